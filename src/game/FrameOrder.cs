@@ -1,0 +1,17 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// Who takes the first turn in a frame, and who the last. A class stands where its nearest listed base stands;
+/// <see cref="Component"/> is everybody else, the engine's clip players among them.
+/// </summary>
+public static class FrameOrder
+{
+    public static IReadOnlyList<Type> Table =>
+    [
+        typeof(Component),
+
+        typeof(PosesBones),
+
+        typeof(FollowsRunner),
+    ];
+}
