@@ -8,6 +8,6 @@ public static class FarlaneGame
         Game = typeof(FarlaneGame).Assembly,
         Doors = doors ?? new Doors(),
         FrameOrder = FrameOrder.Table,
-        Layers = new Dictionary<string, int> { ["Runner"] = 16 },
+        Layers = GameLayers.ByName,
     };
 }

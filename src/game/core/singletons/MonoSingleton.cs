@@ -1,0 +1,28 @@
+namespace Farlane.Game;
+
+/// <summary>A component of which the scenes hold one. Overrides of <see cref="Wake"/> and <see cref="OnDestroyed"/> call the base first.</summary>
+public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>
+{
+    /// <summary>Null until its scene is loaded: whoever may come earlier asks <c>Instance.Exists</c>.</summary>
+    public static T Instance { get; private set; } = null!;
+
+    public static IEnumerator WaitOnInstance()
+    {
+        while (!Instance.Exists)
+            yield return null;
+    }
+
+    protected override void Wake()
+    {
+        if (Instance.Exists)
+            Log.Warning($"{this} is a second {typeof(T).Name}; {Instance} stays the instance");
+        else
+            Instance = (T)this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this)
+            Instance = null!;
+    }
+}
