@@ -1,0 +1,22 @@
+namespace Farlane;
+
+/// <summary>Where the game's files lie on this machine, wherever it was started from.</summary>
+public static class Installation
+{
+    /// <summary>The nearest folder at or above the program that holds the content.</summary>
+    public static string Folder { get; } = Find();
+
+    /// <summary>What people write, then what the builder makes of it.</summary>
+    public static string[] Content => [Path.Combine(Folder, "content"), Path.Combine(Folder, "build", "content")];
+
+    /// <summary>The player's own files.</summary>
+    public static string Profile => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Farlane");
+
+    static string Find()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "scenes")))
+                return folder.FullName;
+        throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
+    }
+}

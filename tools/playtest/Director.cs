@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Farlane.Playtest;
+
+/// <summary>Does what the lines of a script say. tools/playtest/README.md lists them.</summary>
+sealed class Director(Session session)
+{
+    const double UsualPatience = 10;
+
+    readonly Photographer m_photographer = new(session);
+
+    /// <summary>When the last wait was over; "at" counts from here.</summary>
+    double m_lastWait;
+
+    public void Play(Script script)
+    {
+        Line? current = null;
+        try
+        {
+            foreach (Line line in Begin(script.Lines))
+            {
+                current = line;
+                Do(Timed(line.Words));
+            }
+            current = null;
+            session.Pass(session.Options.Seconds);
+        }
+        catch (Exception fault)
+        {
+            session.Report.Error($"{current}: {(fault is ScriptFailure or FormatException or ContentError ? fault.Message : fault)}");
+            m_photographer.Shoot("failure");
+        }
+        m_photographer.FinishSheet();
+        session.Summarise();
+    }
+
+    /// <summary>Starts the game as the first line asks; answers the lines that are left.</summary>
+    IEnumerable<Line> Begin(IReadOnlyList<Line> lines)
+    {
+        switch (lines is [var first, ..] ? first.Words : [])
+        {
+            case ["newcomer"]:
+                session.Boot(isNewcomer: true);
+                return lines.Skip(1);
+            case ["scene", _]:
+                return lines;
+            default:
+                session.Boot(isNewcomer: false);
+                return lines;
+        }
+    }
+
+    /// <summary>Lets the time of a closing "at SECONDS" come; answers the words before it.</summary>
+    string[] Timed(string[] words)
+    {
+        if (words is not [.. var command, "at", var seconds])
+            return words;
+        session.Pass(m_lastWait + Number(seconds) - session.Seconds);
+        return command;
+    }
+
+    void Do(string[] words)
+    {
+        if (!Steer(words) && !Look(words) && !Meddle(words) && !Await(words))
+            throw new ScriptFailure("there is no such command");
+    }
+
+    bool Steer(string[] words)
+    {
+        Hands hands = session.Hands;
+        switch (words)
+        {
+            case ["press", var name]: hands.Tap(Reach(name)); break;
+            case ["hold", var name]: hands.Down(Reach(name)); break;
+            case ["hover", var name]: hands.Hover(Reach(name)); break;
+            case ["release"]: hands.Up(); break;
+            case ["tap", var x, var y]: hands.Tap(Point(x, y)); break;
+            case ["swipe", var direction]: hands.Swipe(direction); break;
+            case ["drag", var x, var y, var toX, var toY]: hands.Drag(Point(x, y), Point(toX, toY), frames: 15); break;
+            case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
+            case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
+            case ["type", var text]: hands.Happen(new WindowEvent.TextTyped(text)); break;
+            case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
+            case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
+            case ["close"]: hands.Happen(new WindowEvent.Closed()); break;
+            default: return false;
+        }
+        while (hands.IsBusy)
+            session.Step();
+        return true;
+    }
+
+    bool Look(string[] words)
+    {
+        switch (words)
+        {
+            case ["shot", var name]: m_photographer.Shoot(name); break;
+            case ["sheet", var name]: m_photographer.BeginSheet(name); break;
+            case ["frame"]: m_photographer.AddToSheet(); break;
+            case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;
+            case ["measure", var frames]: session.Measure(int.Parse(frames)); break;
+            case ["memory"]: session.Report.Value("memory", GC.GetTotalMemory(forceFullCollection: true)); break;
+            case ["print", var path]: session.Report.Value(path, Handle.To(path).Value); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    bool Meddle(string[] words)
+    {
+        switch (words)
+        {
+            case ["scene", var name]: session.Show(name); break;
+            case ["load", var name]: Scenes.Load(name); break;
+            case ["restart"]: session.Restart(); break;
+            case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;
+            case ["set", var path, var value]: Handle.To(path).Set(value); break;
+            case ["call", var path, .. var arguments]:
+                if (Handle.To(path).Call(arguments) is { } result)
+                    session.Report.Value(path, result);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    bool Await(string[] words)
+    {
+        switch (words)
+        {
+            case ["wait", var seconds]: session.Pass(Number(seconds)); break;
+            case ["wait", var count, "frames"]: session.Pass(Number(count) / session.Options.FramesPerSecond); break;
+            case ["wait" or "expect", .. var condition, "within", var seconds]: Expect(condition, Number(seconds)); break;
+            case ["wait", .. var condition]: Expect(condition, UsualPatience); break;
+            case ["expect", .. var condition]: Expect(condition, 0); break;
+            default: return false;
+        }
+        m_lastWait = session.Seconds;
+        return true;
+    }
+
+    void Expect(string[] condition, double seconds)
+    {
+        if (!session.PassUntil(() => Condition.Holds(condition, session), seconds))
+            throw new ScriptFailure($"not so{(seconds > 0 ? $" within {seconds} s" : "")}{Condition.Found(condition)}");
+    }
+
+    /// <summary>Like a person, waits a moment for the button to be there and to come to rest.</summary>
+    Vector2 Reach(string button)
+    {
+        Vector2? last = null;
+        return session.PassUntil(Rests, UsualPatience) ? last!.Value : throw new ScriptFailure($"no button {button} can be pressed; there are: {Buttons.Names()}");
+
+        bool Rests()
+        {
+            Vector2? before = last;
+            last = Buttons.Find(button);
+            return last is { } now && before is { } then && Vector2.Distance(now, then) < 2;
+        }
+    }
+
+    /// <summary>Shares of the window, from the lower left.</summary>
+    static Vector2 Point(string x, string y) => new((float)Number(x) * Screen.Width, (float)Number(y) * Screen.Height);
+
+    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Farlane.Playtest;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options(string Script)
+{
+    public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet]";
+
+    public ulong Seed { get; init; } = 1;
+
+    /// <summary>How long the game goes on after the last line.</summary>
+    public double Seconds { get; init; }
+
+    /// <summary>Folder of the player's own files; without one they are thrown away at the end.</summary>
+    public string? Profile { get; init; }
+    public WindowSize Size { get; init; } = new(540, 960);
+    public string Shots { get; init; } = "build/shots";
+    public int FramesPerSecond { get; init; } = 60;
+    public bool IsHeadless { get; init; }
+
+    /// <summary>Leaves out the lines that come by themselves: bus events and the runner's state.</summary>
+    public bool IsQuiet { get; init; }
+
+    public static Options Parse(string[] arguments)
+    {
+        var words = new Queue<string>(arguments);
+        var options = new Options(words.TryDequeue(out string? script) ? script : throw new FormatException("Which script?"));
+        while (words.TryDequeue(out string? name))
+        {
+            options = name switch
+            {
+                "--seed" => options with { Seed = ulong.Parse(Value(name)) },
+                "--seconds" => options with { Seconds = double.Parse(Value(name), CultureInfo.InvariantCulture) },
+                "--profile" => options with { Profile = Value(name) },
+                "--size" => options with { Size = WindowSize.Parse(Value(name)) },
+                "--shots" => options with { Shots = Value(name) },
+                "--fps" => options with { FramesPerSecond = int.Parse(Value(name)) },
+                "--headless" => options with { IsHeadless = true },
+                "--quiet" => options with { IsQuiet = true },
+                _ => throw new FormatException($"There is no option {name}."),
+            };
+        }
+        return options;
+
+        string Value(string name) => words.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
+    }
+}

@@ -1,0 +1,19 @@
+using Farlane.Playtest;
+
+Options options;
+Script script;
+try
+{
+    options = Options.Parse(args);
+    script = Script.Read(options.Script);
+}
+catch (Exception problem) when (problem is FormatException or IOException)
+{
+    Console.Error.WriteLine($"{problem.Message}\n{Options.Usage}");
+    return 2;
+}
+
+using var report = new Report(Console.OpenStandardOutput(), options.IsQuiet);
+using var session = new Session(options, report);
+new Director(session).Play(script);
+return report.Errors == 0 ? 0 : 1;

@@ -1,0 +1,141 @@
+using System.Diagnostics;
+using Farlane.Window;
+
+namespace Farlane.Playtest;
+
+/// <summary>The real game on one profile, stepped by a clock that never waits.</summary>
+sealed class Session : IDisposable
+{
+    /// <summary>Unless it is measuring, a session draws one frame in so many: enough for a figure, and many times faster.</summary>
+    const int SampleEvery = 120;
+
+    readonly string m_profile;
+    readonly DiskFiles m_files;
+    readonly StagedWindow m_window;
+    readonly SteppedClock m_clock;
+    readonly Meter m_whole = new();
+    Meter? m_measuring;
+    int m_frames;
+
+    public Session(Options options, Report report)
+    {
+        (Options, Report) = (options, report);
+        m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
+        m_files = new DiskFiles(m_profile, Installation.Content);
+        m_clock = new SteppedClock(1d / options.FramesPerSecond);
+        (int width, int height) = options.Size;
+        m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
+    }
+
+    public Options Options { get; }
+    public Report Report { get; }
+    public Hands Hands { get; } = new();
+    public List<IPassenger> Passengers { get; } = [];
+
+    /// <summary>Since the script began, over all restarts.</summary>
+    public double Seconds => (double)m_frames / Options.FramesPerSecond;
+
+    public bool HasPictures => m_window.HasPictures && m_frames > 0;
+
+    public void Boot(bool isNewcomer) => Show("s_opening");
+
+    /// <summary>Ends the game as the close button does and starts it again.</summary>
+    public void Restart()
+    {
+        App.Quit();
+        Boot(isNewcomer: true);
+    }
+
+    /// <summary>One scene alone, in place of the game.</summary>
+    public void Show(string scene)
+    {
+        Start();
+        Scenes.Load(scene);
+        Step();
+    }
+
+    public void Resize(WindowSize size)
+    {
+        m_window.Resize(size);
+        Step();
+    }
+
+    public void Step()
+    {
+        foreach (IPassenger passenger in Passengers)
+            passenger.BeforeFrame(this);
+        foreach (WindowEvent happening in Hands.Next())
+            m_window.Happen(happening);
+        m_frames++;
+        Report.Seconds = Seconds;
+
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        Loop.Step();
+        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        m_whole.Stepped(milliseconds, bytes);
+        m_measuring?.Stepped(milliseconds, bytes);
+
+        if (m_window.HasPictures && (m_measuring is not null || m_frames % SampleEvery == 0))
+            Draw();
+    }
+
+    public void Pass(double seconds) => PassUntil(() => false, seconds);
+
+    public bool PassUntil(Func<bool> isOver, double seconds)
+    {
+        for (double left = Math.Round(seconds * Options.FramesPerSecond); !isOver(); left--)
+        {
+            if (left <= 0)
+                return false;
+            Step();
+        }
+        return true;
+    }
+
+    /// <summary>Draws every one of the next frames and tells what they cost.</summary>
+    public void Measure(int frames)
+    {
+        m_window.Paint();
+        m_measuring = new Meter();
+        for (int i = 0; i < frames; i++)
+            Step();
+        Report.Value("measured", m_measuring.Figures);
+        m_measuring = null;
+    }
+
+    public void Summarise() => Report.Value("summary", m_whole.Figures);
+
+    public void Dispose()
+    {
+        Loop.Reset();
+        m_window.Dispose();
+        if (Options.Profile is null)
+            Directory.Delete(m_profile, recursive: true);
+    }
+
+    void Start()
+    {
+        var doors = new Doors
+        {
+            Clock = m_clock,
+            Window = m_window,
+            Files = m_files,
+            Typesetter = new Typesetter(m_files),
+            Pictures = new Pictures(),
+            Log = Report.Logged,
+        };
+        Loop.Start(FarlaneGame.Setup(doors));
+        Chance.Seed(Options.Seed);
+    }
+
+    void Draw()
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        double milliseconds = m_window.Paint();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        double floor = m_window.Paint();
+        m_whole.Drew(milliseconds, floor, bytes);
+        m_measuring?.Drew(milliseconds, floor, bytes);
+    }
+}

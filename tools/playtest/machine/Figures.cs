@@ -1,0 +1,7 @@
+namespace Farlane.Playtest;
+
+/// <summary>What some frames cost. Times are medians in milliseconds.</summary>
+/// <param name="FloorMs">What a frame's draw list costs when it is only drawn again, without the game.</param>
+/// <param name="OverFloor">Step and drawing together, in floors.</param>
+/// <param name="WorstStepMs">The longest step: a stutter shows here.</param>
+sealed record Figures(int Frames, double StepMs, double DrawMs, double FloorMs, double OverFloor, double WorstStepMs, double AllocatedPerFrame, int Events);

@@ -1,0 +1,70 @@
+namespace Farlane.Playtest;
+
+/// <summary>A player's hands: they reach the game as window events alone, a few in each frame.</summary>
+sealed class Hands
+{
+    const float SwipeMillimetres = 24;
+    const int SwipeFrames = 3;
+
+    readonly Queue<WindowEvent[]> m_frames = [];
+    Vector2 m_finger;
+
+    public bool IsBusy => m_frames.Count > 0;
+
+    /// <summary>What happens in the coming frame.</summary>
+    public WindowEvent[] Next() => m_frames.TryDequeue(out WindowEvent[]? events) ? events : [];
+
+    /// <summary>All of these in one frame, after what the hands are doing already.</summary>
+    public void Happen(params WindowEvent[] events) => m_frames.Enqueue(events);
+
+    public void Press(Key key)
+    {
+        Happen(new WindowEvent.KeyDown(key));
+        Happen(new WindowEvent.KeyUp(key));
+    }
+
+    public void Hover(Vector2 place) => Happen(new WindowEvent.MouseMoved(place));
+
+    public void Down(Vector2 place)
+    {
+        m_finger = place;
+        Happen(new WindowEvent.MouseMoved(place), new WindowEvent.KeyDown(Key.MouseLeft), Finger(Touch.Phase.Began));
+    }
+
+    public void Up() => Happen(new WindowEvent.KeyUp(Key.MouseLeft), Finger(Touch.Phase.Ended));
+
+    public void Tap(Vector2 place)
+    {
+        Down(place);
+        Happen();
+        Up();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames)
+    {
+        Down(from);
+        for (int i = 1; i <= frames; i++)
+        {
+            m_finger = Vector2.Lerp(from, to, (float)i / frames);
+            Happen(new WindowEvent.MouseMoved(m_finger), Finger(Touch.Phase.Moved));
+        }
+        Up();
+    }
+
+    public void Swipe(string direction)
+    {
+        Vector2 towards = direction switch
+        {
+            "left" => -Vector2.UnitX,
+            "right" => Vector2.UnitX,
+            "up" => Vector2.UnitY,
+            "down" => -Vector2.UnitY,
+            _ => throw new ScriptFailure($"{direction} is no direction"),
+        };
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        float length = MathF.Max(SwipeMillimetres * Screen.PixelsPerMillimetre, MathF.Min(middle.X, middle.Y) / 2);
+        Drag(middle, middle + towards * length, SwipeFrames);
+    }
+
+    WindowEvent.Touched Finger(Touch.Phase how) => new(new Touch(0, how, m_finger));
+}

@@ -1,0 +1,38 @@
+namespace Farlane.Playtest;
+
+/// <summary>Adds up what frames cost.</summary>
+sealed class Meter
+{
+    readonly List<double> m_steps = [], m_draws = [], m_floors = [];
+    long m_bytes;
+
+    public int Events { get; set; }
+
+    public Figures Figures
+    {
+        get
+        {
+            double step = Median(m_steps), draw = Median(m_draws), floor = Median(m_floors);
+            double overFloor = floor > 0 ? (step + draw) / floor : 0;
+            double bytes = (double)m_bytes / Math.Max(1, m_steps.Count);
+            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), Events);
+        }
+    }
+
+    public void Stepped(double milliseconds, long bytes)
+    {
+        m_steps.Add(milliseconds);
+        m_bytes += bytes;
+    }
+
+    public void Drew(double milliseconds, double floor, long bytes)
+    {
+        m_draws.Add(milliseconds);
+        m_floors.Add(floor);
+        m_bytes += bytes;
+    }
+
+    static double Median(List<double> values) => values.Count == 0 ? 0 : values.Order().ElementAt(values.Count / 2);
+
+    static double Round(double value) => Math.Round(value, 3);
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using Farlane.Window;
+
+namespace Farlane.Playtest;
+
+/// <summary>The window as a played game has it: events come from the script alone, and only frames that somebody wants are drawn.</summary>
+sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
+{
+    readonly Queue<WindowEvent> m_events = [];
+    DrawList? m_list;
+
+    public int Width => inner.Width;
+    public int Height => inner.Height;
+    public Area SafeArea => inner.SafeArea;
+    public float PixelsPerMillimetre => inner.PixelsPerMillimetre;
+    public string Clipboard { get; set; } = "";
+    public string Graphics => inner.Graphics;
+    public bool HasInstancing => inner.HasInstancing;
+    public string MachineId => "playtest";
+
+    public bool HasPictures => inner is GameWindow;
+
+    public void Happen(WindowEvent happening) => m_events.Enqueue(happening);
+
+    public WindowEvent? Next() => m_events.TryDequeue(out WindowEvent? next) ? next : null;
+
+    /// <summary>The list stays as it is until the next frame, so it can be drawn when the frame is over.</summary>
+    public void Draw(DrawList list) => m_list = list;
+
+    /// <summary>Draws the last frame and waits for the card; answers the milliseconds it took.</summary>
+    public double Paint()
+    {
+        if (m_list is null || inner is not GameWindow window)
+            return 0;
+        long start = Stopwatch.GetTimestamp();
+        window.Draw(m_list);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    public void Read(RenderTexture? target, Span<uint> pixels)
+    {
+        Paint();
+        inner.Read(target, pixels);
+    }
+
+    public void Resize(WindowSize size)
+    {
+        if (inner is NoWindow none)
+            (none.Width, none.Height) = size;
+    }
+
+    public void Open(Uri address) => Log.Info($"opens {address}");
+
+    public void Dispose() => (inner as IDisposable)?.Dispose();
+}

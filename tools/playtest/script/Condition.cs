@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Farlane.Playtest;
+
+/// <summary>What a script can wait for and expect.</summary>
+static class Condition
+{
+    /// <summary><c>page NAME</c>, <c>event NAME</c>, <c>button NAME</c>, <c>no</c> before one of these, or <c>MEMBER == VALUE</c> with ==, !=, &lt;, &lt;=, &gt;, &gt;=.</summary>
+    public static bool Holds(string[] words, Session session) => words switch
+    {
+        ["no", .. var rest] => !Holds(rest, session),
+        ["button", var name] => Buttons.Find(name) is not null,
+        [var path, var sign, var value] => Compare(Handle.To(path).Value, sign, value),
+        _ => throw new ScriptFailure("this is no condition"),
+    };
+
+    /// <summary>What was there in its place, for the message of a failure.</summary>
+    public static string Found(string[] words) => words switch
+    {
+        [not "no" and var path, _, _] => $"; it is {Handle.To(path).Value ?? "null"}",
+        _ => "",
+    };
+
+    static bool Compare(object? actual, string sign, string written)
+    {
+        object? wanted = actual is null ? (written == "null" ? null : written) : written == "null" ? null : Handle.Parse(written, actual.GetType());
+        return sign switch
+        {
+            "==" => Equals(actual, wanted),
+            "!=" => !Equals(actual, wanted),
+            "<" => Number(actual) < Number(written),
+            "<=" => Number(actual) <= Number(written),
+            ">" => Number(actual) > Number(written),
+            ">=" => Number(actual) >= Number(written),
+            _ => throw new ScriptFailure($"{sign} is no comparison"),
+        };
+    }
+
+    static double Number(object? value) => Convert.ToDouble(value, CultureInfo.InvariantCulture);
+}
