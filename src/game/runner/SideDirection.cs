@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+public enum SideDirection
+{
+    Left,
+    Right,
+}

@@ -1,0 +1,22 @@
+namespace Farlane.Game;
+
+/// <summary>Holds the database that tracks are built from.</summary>
+public sealed class TrackDatabaseAccessor : MonoSingleton<TrackDatabaseAccessor>
+{
+    public TrackDatabase Database
+    {
+        get => field ??= TrackDatabase.Load();
+        set;
+    }
+
+    /// <summary>The boss that was loaded last belongs to the live event.</summary>
+    public bool isBossEvent { get; set; }
+
+    /// <summary>Any zone that a spring may lead to but the current one; that one when there is no other.</summary>
+    public static int PickNewDestination(int currentZoneIndex, Random rng, TrackGenerationParameters? generationParams = null)
+    {
+        IReadOnlyList<TrackDatabase.ZoneInfo> zones = Instance.Database.Zones;
+        int[] others = [.. Enumerable.Range(0, zones.Count).Where(i => i != currentZoneIndex && zones[i] is { IsAvailable: true, IsBossZone: false })];
+        return others.Length == 0 ? currentZoneIndex : others[rng.Next(others.Length)];
+    }
+}

@@ -1,0 +1,8 @@
+namespace Farlane.Game;
+
+public static class LaneSets
+{
+    public static LaneSet AsSet(this Track.Lane lane) => (LaneSet)(1 << (int)lane);
+
+    public static bool Has(this LaneSet lanes, Track.Lane lane) => (lanes & lane.AsSet()) != 0;
+}

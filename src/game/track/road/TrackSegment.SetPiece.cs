@@ -1,0 +1,40 @@
+namespace Farlane.Game;
+
+// What only loops, corkscrews and sweeps have: something to ride, and the stations of a camera.
+public sealed partial class TrackSegment
+{
+    /// <summary>When the runner passes the gate, the camera is at the marker. The marker looks away from what the camera sees.</summary>
+    public readonly record struct CameraKeyframe(Transform KestroGate, Transform Marker)
+    {
+        public LightweightTransform CameraTransform => new(Marker.Position, Maths.LookRotation(-Marker.Forward, Marker.Up));
+    }
+
+    public List<CameraKeyframe> CameraKeyframes { get; } = [];
+
+    void FitSetPiece()
+    {
+        if (Template.TrackAction is { } action)
+            Object.Add<TrackAction>().TrackActionCurrent = action;
+
+        for (int i = 0; i < Template.CameraKeyframes.Count; i++)
+            CameraKeyframes.Add(MakeKeyframe(Template.CameraKeyframes[i]));
+    }
+
+    void StripSetPiece()
+    {
+        Get<TrackAction>()?.Destroy();
+        CameraKeyframes.Clear();
+    }
+
+    CameraKeyframe MakeKeyframe(TrackDatabase.CameraGate gate)
+    {
+        Transform runnerGate = AddFitting("Camera gate").Transform;
+        MiddleSpline.GetTransform(gate.Distance).ApplyTo(runnerGate);
+
+        // The camera turns over with the road: with the world's up it would flip where it looks straight up a loop.
+        Transform marker = AddFitting("Camera marker").Transform;
+        marker.LocalPosition = gate.Position;
+        marker.LocalRotation = Maths.LookRotation(gate.Position - gate.Aim, MiddleSpline.GetLocalTransform(gate.Distance).Up);
+        return new(runnerGate, marker);
+    }
+}

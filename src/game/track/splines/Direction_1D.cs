@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+public enum Direction_1D
+{
+    Forwards,
+    Backwards,
+}
