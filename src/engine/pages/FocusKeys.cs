@@ -1,0 +1,154 @@
+namespace Farlane.Engine;
+
+/// <summary>Pages by keyboard: arrows and Tab move the focus among all that a pointer could reach, Enter and Space press.</summary>
+static class FocusKeys
+{
+    // A step to the side counts this much more than one ahead, so that the focus stays in its row or column.
+    const float CostOfAside = 3;
+
+    static readonly List<PageComponent> s_reachable = [];
+
+    internal static void Tell()
+    {
+        if (Focus.Selected is not null && (!Focus.FollowsKeys && Focus.IsShown || !IsReachable(Focus.Selected)))
+            Focus.Select(null);
+        if (!Focus.FollowsKeys)
+            return;
+        if (Input.IsPressed(Key.Enter) && !Input.IsHeld(Key.Alt))
+            Submit(Focused() ?? Main());
+        else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField)
+            Submit(focused);
+        else if (Input.IsStruck(Key.Tab) && !Input.IsHeld(Key.Alt))
+            Cycle(Input.IsHeld(Key.Shift) ? -1 : 1);
+        else if (Arrow() is { } direction)
+            Move(direction);
+    }
+
+    static Vector2? Arrow()
+    {
+        if (Input.IsStruck(Key.Left))
+            return -Vector2.UnitX;
+        if (Input.IsStruck(Key.Right))
+            return Vector2.UnitX;
+        if (Input.IsStruck(Key.Down))
+            return -Vector2.UnitY;
+        return Input.IsStruck(Key.Up) ? Vector2.UnitY : null;
+    }
+
+    /// <summary>A button that the mouse has pressed is selected too, but the player does not see that and does not mean it.</summary>
+    static PageComponent? Focused()
+    {
+        var focused = Focus.Selected?.Get<IFocusable>() as PageComponent;
+        return Focus.IsShown || focused is TextField ? focused : null;
+    }
+
+    static PageComponent? Main()
+    {
+        Collect();
+        return s_reachable.FindLast(static candidate => ((IFocusable)candidate).IsMain);
+    }
+
+    static void Submit(PageComponent? target)
+    {
+        if (target is not null)
+            Guard.Run(target, static (component, _) => ((IFocusable)component).Submit(), 0);
+    }
+
+    static void Cycle(int step)
+    {
+        PageComponent? main = Main();
+        int at = Focused() is { } from ? s_reachable.IndexOf(from) : -1;
+        Show(at < 0 ? main ?? s_reachable.FirstOrDefault() : s_reachable[(at + step + s_reachable.Count) % s_reachable.Count]);
+    }
+
+    static void Move(Vector2 direction)
+    {
+        if (Focused() is not { } from)
+            Show(Main() ?? s_reachable.FirstOrDefault());
+        else if (!Steers(from, direction))
+            Show(Neighbour(from, direction));
+    }
+
+    static bool Steers(PageComponent focused, Vector2 direction)
+    {
+        try
+        {
+            return ((IFocusable)focused).Steer(direction);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(fault, focused);
+            return true;
+        }
+    }
+
+    /// <summary>A list is walked to its end before the focus leaves it, though its far rows lie behind other things.</summary>
+    static PageComponent? Neighbour(PageComponent from, Vector2 direction)
+    {
+        Collect();
+        ScrollView? list = from.Get<ScrollView>(Reach.Parents);
+        return Nearest(from, direction, list) ?? Nearest(from, direction, null);
+    }
+
+    static PageComponent? Nearest(PageComponent from, Vector2 direction, ScrollView? within)
+    {
+        PageComponent? nearest = null;
+        float lowest = float.PositiveInfinity;
+        foreach (PageComponent candidate in s_reachable)
+        {
+            if (within is not null && candidate.Get<ScrollView>(Reach.Parents) != within)
+                continue;
+            float cost = Cost(from.Rect.OnScreen, candidate.Rect.OnScreen, direction);
+            if (cost < lowest)
+                (nearest, lowest) = (candidate, cost);
+        }
+        return nearest;
+    }
+
+    static float Cost(Area from, Area to, Vector2 direction)
+    {
+        (int along, int across) = direction.X != 0 ? (0, 1) : (1, 0);
+        Vector2 way = to.Centre - from.Centre;
+        if (Vector2.Dot(way, direction) <= Math.Min(from.Size[along], to.Size[along]) / 2)
+            return float.PositiveInfinity;
+        Vector2 gap = Vector2.Max(Vector2.Zero, Vector2.Abs(way) - (from.Size + to.Size) / 2);
+        return gap[along] + gap[across] * CostOfAside + way.Length() * .1f;
+    }
+
+    static void Show(PageComponent? target)
+    {
+        if (target is null)
+            return;
+        Focus.IsShown = true;
+        Focus.Select(target.Object);
+        target.Object.Parent?.Get<ScrollView>(Reach.Parents)?.Reveal(target.Rect);
+    }
+
+    /// <summary>In drawing order.</summary>
+    static void Collect()
+    {
+        s_reachable.Clear();
+        foreach (Canvas canvas in Canvas.Shown)
+            foreach (PageComponent component in canvas.Object.GetAll<PageComponent>(Reach.Children))
+                if (component is IFocusable { CanTakeFocus: true } && component.IsRunning && component.Get<Canvas>(Reach.Parents) == canvas && IsReachable(component.Object))
+                    s_reachable.Add(component);
+    }
+
+    /// <summary>On a canvas that takes pointers, with nothing of a higher one over it: a dialog's dimmer keeps the keys off the page too.</summary>
+    static bool IsReachable(SceneObject target)
+    {
+        if (!target.ActiveInHierarchy || target.Transform is not RectTransform rect || !CanvasGroup.LetsPointersReach(target))
+            return false;
+        Canvas? own = target.Get<Canvas>(Reach.Parents);
+        Vector2 middle = (target.Get<ScrollView>(Reach.Parents)?.Rect ?? rect).OnScreen.Centre;
+        Listing<Canvas> canvases = Canvas.Shown;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i] == own)
+                return Raycaster.Serves(canvases[i]);
+            if (Raycaster.Cast(canvases[i], middle) is not null)
+                return false;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Farlane.Engine;
+
+/// <summary>A page component that keys can reach: arrows and Tab bring the <see cref="Focus"/> to it, Enter presses it.</summary>
+public interface IFocusable
+{
+    bool CanTakeFocus { get; }
+
+    /// <summary>It answers Enter while the focus is nowhere to be seen.</summary>
+    bool IsMain { get; }
+
+    void Submit();
+
+    /// <summary>An arrow was pressed while it has the focus. True when it has used it, so that the focus stays.</summary>
+    bool Steer(Vector2 direction);
+}

@@ -1,0 +1,91 @@
+namespace Farlane.Engine;
+
+/// <summary>One finger or the mouse on the pages: what it is over, what it holds down, what it drags.</summary>
+sealed class Pointer
+{
+    const float LeastDragMillimetres = 1.5f, LeastDragPixels = 8;
+
+    readonly PointerEvent m_event = new() { IsPrimary = true };
+    SceneObject? m_under;
+    SceneObject? m_entered;
+    SceneObject? m_grabbed;
+    SceneObject? m_dragged;
+    Vector2 m_downAt;
+
+    /// <summary>Null when it has left the window.</summary>
+    internal void Hover(Vector2? pixel)
+    {
+        m_event.Delta = (pixel ?? m_event.Position) - m_event.Position;
+        m_event.Position = pixel ?? m_event.Position;
+        m_under = pixel is null ? null : Raycaster.Cast(m_event.Position);
+        SceneObject? entered = PointerInterests.Find(m_under, PointerInterests.Kind.Hover);
+        if (entered == m_entered)
+            return;
+        (SceneObject? left, m_entered) = (m_entered, entered);
+        Tell(left, static (to, pointer) => ((PageComponent)to).OnPointerExit(pointer));
+        Tell(entered, static (to, pointer) => ((PageComponent)to).OnPointerEnter(pointer));
+    }
+
+    internal void Press()
+    {
+        (m_grabbed, m_downAt) = (m_under, m_event.Position);
+        m_event.Pressed = PointerInterests.Find(m_under, PointerInterests.Kind.Press);
+        Focus.IsShown = false;
+        if (Focus.Selected != m_event.Pressed)
+            Focus.Select(null);
+        Tell(m_event.Pressed, static (to, pointer) => ((PageComponent)to).OnPointerDown(pointer));
+    }
+
+    internal void Drag()
+    {
+        Vector2 way = m_event.Position - m_downAt;
+        if (m_grabbed is not null && way.Length() >= Math.Max(LeastDragPixels, LeastDragMillimetres * Screen.PixelsPerMillimetre))
+            BeginDrag(way);
+        if (m_event.Delta != Vector2.Zero)
+            Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));
+    }
+
+    internal void Release()
+    {
+        SceneObject? pressed = m_event.Pressed;
+        bool isClick = m_dragged is null && pressed == PointerInterests.Find(m_under, PointerInterests.Kind.Press);
+        Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
+        if (isClick)
+            Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerClick(pointer));
+        Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDragEnd(pointer));
+        (m_event.Pressed, m_grabbed, m_dragged) = (null, null, null);
+    }
+
+    internal void TurnWheel(float steps)
+    {
+        m_event.Wheel = steps;
+        Tell(PointerInterests.Find(m_under, PointerInterests.Kind.Wheel), static (to, pointer) => ((PageComponent)to).OnWheel(pointer));
+        m_event.Wheel = 0;
+    }
+
+    void BeginDrag(Vector2 way)
+    {
+        m_dragged = PointerInterests.Find(m_grabbed, PointerInterests.Kind.Drag);
+        m_grabbed = null;
+        if (m_dragged is null)
+            return;
+        // A list inside a pager leaves it the drags that go across.
+        if (m_dragged.Get<ScrollView>()?.Follows(way) == false)
+            m_dragged = PointerInterests.Find(m_dragged.Parent, PointerInterests.Kind.Drag) ?? m_dragged;
+        if (m_event.Pressed != m_dragged)
+        {
+            Tell(m_event.Pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
+            m_event.Pressed = null;
+        }
+        Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDragBegin(pointer));
+    }
+
+    void Tell(SceneObject? target, Action<Component, PointerEvent> moment)
+    {
+        if (target is null)
+            return;
+        foreach (PageComponent component in target.GetAll<PageComponent>())
+            if (component.IsRunning)
+                Guard.Run(component, moment, m_event);
+    }
+}

@@ -1,0 +1,117 @@
+using static Farlane.Tests.PageBench;
+
+namespace Farlane.Tests;
+
+public class ControlsTest
+{
+    const string Dimmer = """<object name="Dialog" active="false"><RectTransform size="1000 1000"/><Canvas order="5"/><Image/></object>""";
+
+    readonly List<string> m_pressed = [];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_button_gives_way_and_answers_only_a_release_on_itself(int finger)
+    {
+        PageBench bench = Buttons(Box("A", "0 0", "<Button/>" + Box("Icon", "0 0")));
+        bench.Finger(Touch.Phase.Began, new(500, 500), finger);
+        bench.Step(10);
+        Assert.InRange(bench.BoxOf("A").Width, 90, 96);
+        bench.Finger(Touch.Phase.Ended, new(800, 500), finger);
+        bench.Step(30);
+        Assert.Equal(100, bench.BoxOf("A").Width, 2);
+        Assert.Empty(m_pressed);
+        bench.Tap("A", finger);
+        Assert.Equal(["A"], m_pressed);
+    }
+
+    [Fact]
+    public void Two_taps_within_one_frame_both_count()
+    {
+        PageBench bench = Buttons(Box("A", "-200 0", "<Button/>") + Box("B", "200 0", "<Button/>"));
+        foreach (float x in new[] { 300, 700 })
+            foreach (Touch.Phase how in new[] { Touch.Phase.Began, Touch.Phase.Ended })
+                bench.Window.Happen(new WindowEvent.Touched(new Touch(0, how, new(x, 500))));
+        bench.Step(4);
+        Assert.Equal(["A", "B"], m_pressed);
+    }
+
+    [Theory]
+    [InlineData("dialog")]
+    [InlineData("group")]
+    [InlineData("raycaster")]
+    [InlineData("canvas")]
+    public void Neither_pointer_nor_Enter_reaches_a_button_that_is_shut_away(string by)
+    {
+        PageBench bench = Buttons(Box("A", "0 0", """<Button isMain="true"/>""") + Dimmer);
+        bench.Page.Find("Dialog")!.Active = by == "dialog";
+        bench.Get<CanvasGroup>(".").IsInteractable = by != "group";
+        bench.Get<Raycaster>(".").Enabled = by != "raycaster";
+        bench.Get<Canvas>(".").Enabled = by != "canvas";
+        bench.Step();
+        bench.Tap("A");
+        bench.Strike(Key.Enter, Key.Down, Key.Enter);
+        Assert.Empty(m_pressed);
+    }
+
+    [Fact]
+    public void Enter_presses_the_main_button_until_arrows_show_the_focus_and_again_after_a_click()
+    {
+        PageBench bench = Buttons(Box("Left", "-200 200", "<Button/>") + Box("Top", "0 200", "<Button/>")
+            + Box("Locked", "0 0", """<Button isInteractable="false"/>""") + Box("Main", "0 -200", """<Button isMain="true"/>"""));
+        bench.Strike(Key.Enter, Key.Up, Key.Up, Key.Enter, Key.Left, Key.Left, Key.Space);
+        bench.Tap("Top");
+        bench.Strike(Key.Enter);
+        Assert.Equal(["Main", "Top", "Left", "Top", "Main"], m_pressed);
+    }
+
+    [Fact]
+    public void A_slider_follows_pointer_and_arrows_within_its_ends()
+    {
+        var bench = new PageBench(Box("S", "0 0", """<Slider bar="." low="10" high="20"/>""", "400 50"));
+        Slider slider = bench.Get<Slider>("S");
+        bench.Drag(new(500, 500), new(450, 90));
+        Assert.Equal(20, slider.Value);
+        bench.Strike(Key.Tab, Key.Left, Key.Left);
+        Assert.Equal(18, slider.Value, 3);
+        Assert.Equal(.8f, slider.Bar!.Fill, 3);
+    }
+
+    [Fact]
+    public void A_drop_down_is_worked_by_keys_and_keeps_its_Escape_to_itself()
+    {
+        const string List = """
+            <DropDown label=".:Text" list="List" row="List/Row" options="a, b, c"/><Text/>
+            <object name="List" active="false"><Canvas order="9"/><Layout how="Column"/><object name="Row" active="false"><Text/><Button/></object></object>
+            """;
+        var bench = new PageBench(Box("D", "0 0", List));
+        bench.Strike(Key.Tab, Key.Enter, Key.Down, Key.Down, Key.Enter);
+        Assert.Equal("c", bench.Get<Text>("D").Content);
+        bench.Strike(Key.Enter);
+        Assert.True(bench.Get<DropDown>("D").IsUnfolded);
+        bench.Strike(Key.Escape);
+        Assert.False(bench.Get<DropDown>("D").IsUnfolded || Input.IsReleased(Key.Escape));
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_its_check_and_limit_allow_and_erases_whole_characters()
+    {
+        var bench = new PageBench(Box("F", "0 0", """<TextField limit="5"/>"""));
+        TextField field = bench.Get<TextField>("F");
+        field.Check = (_, _, typed) => typed == ' ' ? '\0' : char.ToUpperInvariant(typed);
+        field.OnDone.Add(m_pressed.Add);
+        bench.Tap("F");
+        bench.Window.Happen(new WindowEvent.TextTyped("a b\nc😀de"));
+        bench.Step();
+        bench.Strike(Key.Backspace, Key.Enter);
+        Assert.Equal(["ABC"], m_pressed);
+    }
+
+    PageBench Buttons(string children)
+    {
+        var bench = new PageBench(children);
+        foreach (Button button in bench.Page.GetAll<Button>(Reach.AllChildren))
+            button.OnPress.Add(() => m_pressed.Add(button.Object.Name));
+        return bench;
+    }
+}
