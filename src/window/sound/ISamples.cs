@@ -1,0 +1,10 @@
+namespace Farlane.Window;
+
+/// <summary>The samples of a clip, one after the other.</summary>
+interface ISamples
+{
+    /// <summary>Left and right; false behind the last one.</summary>
+    bool TryRead(out Vector2 sample);
+
+    void Seek(long sample);
+}

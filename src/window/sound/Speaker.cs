@@ -1,0 +1,94 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Farlane.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Farlane.Window;
+
+/// <summary>The sound card, fed by a thread of its own, so that a slow frame makes no gap.</summary>
+public sealed unsafe class Speaker : ISpeaker, IDisposable
+{
+    const int BlockSamples = 256, BlocksAhead = 5;
+
+    readonly SDL_AudioStream* m_stream;
+    readonly Mixer m_mixer = new();
+    readonly Thread m_feeder;
+    volatile bool m_isClosing;
+
+    Speaker(SDL_AudioStream* stream)
+    {
+        m_stream = stream;
+        m_feeder = new Thread(Feed) { Name = "Speaker", IsBackground = true, Priority = ThreadPriority.AboveNormal };
+        m_feeder.Start();
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>Null when the machine has no sound device.</summary>
+    public static Speaker? Open()
+    {
+        HushSoundLibrary();
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
+        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
+        return stream is null ? null : new Speaker(stream);
+    }
+
+    public void Play(List<Voice> voices) => m_mixer.Play(voices);
+
+    public void Dispose()
+    {
+        m_isClosing = true;
+        m_feeder.Join();
+        SDL_DestroyAudioStream(m_stream);
+    }
+
+    void Feed()
+    {
+        Vector2* block = stackalloc Vector2[BlockSamples];
+        int bytes = BlockSamples * sizeof(Vector2), ahead = Math.Max(BlocksAhead * BlockSamples, 2 * DeviceSamples()) * sizeof(Vector2);
+        try
+        {
+            while (!m_isClosing)
+            {
+                if (SDL_GetAudioStreamQueued(m_stream) >= ahead)
+                {
+                    Thread.Sleep(2);
+                    continue;
+                }
+                m_mixer.Mix(new Span<Vector2>(block, BlockSamples));
+                if (!SDL_PutAudioStreamData(m_stream, (nint)block, bytes))
+                    throw new IOException(SDL_GetError());
+            }
+        }
+        catch (Exception fault)
+        {
+            // A damaged piece of music or a lost device costs the sound, not the run.
+            Loop.Post(() => Log.Fault(fault, this));
+        }
+    }
+
+    /// <summary>How much the device takes at once; it may be more than was asked for.</summary>
+    int DeviceSamples()
+    {
+        SDL_AudioSpec form;
+        int samples;
+        return SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(m_stream), &form, &samples) ? samples : 0;
+    }
+
+    /// <summary>Without a device, the system's sound library would print a page of complaints.</summary>
+    static void HushSoundLibrary()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint library))
+            return;
+        var setHandler = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler");
+        setHandler(&SayNothing);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void SayNothing()
+    {
+    }
+}

@@ -1,0 +1,56 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using WebRequest = Farlane.Engine.WebRequest;
+
+namespace Farlane.Tests;
+
+public sealed class HttpWebTest : IDisposable
+{
+    readonly TcpListener m_server = new(IPAddress.Loopback, 0);
+    readonly HttpWeb m_web = new();
+
+    public HttpWebTest()
+    {
+        m_server.Start();
+        Loop.Start(FarlaneGame.Setup(new Doors { Web = m_web }));
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello", "hello", false)]
+    [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone", "gone", true)]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\ntorn", "torn", true)]
+    public async Task An_answer_reaches_the_game_and_a_bad_one_is_an_error(string answer, string text, bool isError)
+    {
+        WebRequest request = Ask(TimeSpan.FromSeconds(30));
+        using (Socket caller = await m_server.AcceptSocketAsync())
+        {
+            caller.Receive(new byte[4096]);
+            caller.Send(Encoding.ASCII.GetBytes(answer));
+        }
+        StepUntilDone(request);
+        Assert.Equal((text, isError), (request.Text, request.Error is not null));
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_times_out()
+    {
+        WebRequest request = Ask(TimeSpan.FromMilliseconds(50));
+        StepUntilDone(request);
+        Assert.Equal("timed out", request.Error);
+    }
+
+    public void Dispose()
+    {
+        m_web.Dispose();
+        m_server.Dispose();
+    }
+
+    WebRequest Ask(TimeSpan limit) => new WebRequest($"http://{m_server.LocalEndpoint}/") { Limit = limit }.Send();
+
+    static void StepUntilDone(WebRequest request) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step();
+        return request.IsDone;
+    }, TimeSpan.FromSeconds(30)));
+}

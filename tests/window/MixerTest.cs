@@ -1,0 +1,81 @@
+using Farlane.Window;
+
+namespace Farlane.Tests;
+
+public class MixerTest
+{
+    const int RunMusicSamples = 3_386_880;
+
+    readonly Mixer m_mixer = new();
+    readonly AudioSource m_source;
+
+    public MixerTest()
+    {
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles(Path.GetTempPath(), Installation.Content), Speaker = m_mixer }));
+        m_source = new SceneObject("Source").Add<AudioSource>();
+    }
+
+    [Fact]
+    public void A_short_sound_is_heard_whole_from_the_frame_that_plays_it()
+    {
+        AudioClip tick = Assets.Load<AudioClip>("m_audioCountingScore");
+        m_source.PlayOnce(tick);
+        Loop.Step();
+        Vector2[] heard = Hear(256);
+        for (int i = 0; i < 5; i++)
+            Loop.Step();
+        heard = [.. heard, .. Hear(4096)];
+
+        short[] recorded = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(tick.Data.Span).ToArray();
+        Assert.All(recorded.Index(), sample => Assert.Equal(sample.Item / 32767f, heard[sample.Index].X, 1e-4f));
+        Assert.Equal(Vector2.Zero, heard[^1]);
+    }
+
+    [Fact]
+    public void Music_runs_from_its_last_sample_into_its_first()
+    {
+        (m_source.Clip, m_source.Loops, m_source.Volume) = (Assets.Load<AudioClip>("music/run-jog"), true, .5f);
+        m_source.Play();
+        Loop.Step();
+        Vector2[] beginning = Hear(2000);
+
+        m_source.Position = 76;
+        Loop.Step();
+        int left = RunMusicSamples - 76 * Mixer.Rate;
+        Hear(left);
+
+        Assert.Equal(RunMusicSamples / (float)Mixer.Rate, m_source.Clip.Length, 3);
+        Assert.Contains(beginning, sample => sample.Length() > .01f);
+        Assert.Equal(beginning, Hear(2000), (a, b) => Vector2.Distance(a, b) < 1e-4f);
+    }
+
+    [Fact]
+    public void Many_loud_sounds_at_once_do_not_clip()
+    {
+        for (int i = 0; i < 20; i++)
+            m_source.PlayOnce(Assets.Load<AudioClip>("m_bombAudioClip"));
+        Loop.Step();
+        Assert.InRange(Hear(20_000).Max(sample => Math.Abs(sample.X)), .9f, 1);
+    }
+
+    [Fact]
+    public void A_paused_sound_falls_silent()
+    {
+        (m_source.Clip, m_source.Loops) = (Assets.Load<AudioClip>("game_dashing"), true);
+        m_source.Play();
+        Loop.Step();
+        Assert.Contains(Hear(2000), sample => sample != Vector2.Zero);
+        m_source.IsPaused = true;
+        Loop.Step();
+        Hear(256);
+        Assert.All(Hear(256), sample => Assert.Equal(Vector2.Zero, sample));
+    }
+
+    Vector2[] Hear(int samples)
+    {
+        var heard = new Vector2[samples];
+        for (int at = 0; at < samples; at += 256)
+            m_mixer.Mix(heard.AsSpan(at, Math.Min(256, samples - at)));
+        return heard;
+    }
+}
