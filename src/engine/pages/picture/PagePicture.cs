@@ -1,0 +1,81 @@
+namespace Farlane.Engine;
+
+/// <summary>Walks the canvases and hands their graphics to the draw list, faded by their groups and cut by their masks.</summary>
+static class PagePicture
+{
+    static readonly Material s_usual = new() { Name = "page", Shader = "page", Queue = 4000 };
+
+    /// <summary>What an object takes over from those above it.</summary>
+    readonly record struct Setting(DrawList List, float Scale, float Opacity, Area Clip, int Masks);
+
+    internal static void AddAll(DrawList list)
+    {
+        var window = new Area(0, 0, Screen.Width, Screen.Height);
+        foreach (Canvas canvas in Canvas.Shown)
+        {
+            SceneObject? above = canvas.Object.Parent;
+            float opacity = above is null ? 1 : CanvasGroup.OpacityOf(above);
+            AddBranch(canvas.Object, new Setting(list, canvas.Scale, opacity, ClipOf(above, window), 0), isTop: true);
+        }
+    }
+
+    /// <summary>A canvas with an order of its own is still cut by the masks around it, though only by their rectangles.</summary>
+    static Area ClipOf(SceneObject? target, Area clip)
+    {
+        for (; target is not null; target = target.Parent)
+            if (target.Get<Mask>() is { IsRunning: true } mask)
+                clip = clip.Within(mask.Rect.OnScreen);
+        return clip;
+    }
+
+    static void AddBranch(SceneObject top, Setting setting, bool isTop = false)
+    {
+        Graphic? graphic = null;
+        Mask? mask = null;
+        foreach (Component component in top.Components)
+            switch (component)
+            {
+                case Canvas when !isTop:
+                    return;
+                case Graphic { IsRunning: true } shown:
+                    graphic = shown;
+                    break;
+                case Mask { IsRunning: true } cutting:
+                    mask = cutting;
+                    break;
+                case CanvasGroup { IsRunning: true } group:
+                    setting = setting with { Opacity = group.Opacity * (group.IgnoresParents ? 1 : setting.Opacity) };
+                    break;
+            }
+        if (graphic is not null && mask is { ByShape: true })
+        {
+            AddInsideShape(graphic, setting);
+            return;
+        }
+        if (graphic is not null && setting.Opacity > 0)
+            Add(graphic, setting, DrawList.PageBatch.Use.Show);
+        AddChildren(top, mask is null ? setting : setting with { Clip = setting.Clip.Within(mask.Rect.OnScreen) });
+    }
+
+    static void AddInsideShape(Graphic shape, Setting setting)
+    {
+        Setting inside = setting with { Masks = setting.Masks + 1 };
+        Add(shape, setting with { Opacity = 1 }, DrawList.PageBatch.Use.BeginMask);
+        AddChildren(shape.Object, inside);
+        Add(shape, inside with { Opacity = 1 }, DrawList.PageBatch.Use.EndMask);
+    }
+
+    static void AddChildren(SceneObject parent, Setting setting)
+    {
+        foreach (SceneObject child in parent.Children)
+            if (child.ActiveInHierarchy)
+                AddBranch(child, setting);
+    }
+
+    static void Add(Graphic graphic, Setting setting, DrawList.PageBatch.Use how)
+    {
+        ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, out Area bounds);
+        if (!corners.IsEmpty && bounds.Overlaps(setting.Clip))
+            setting.List.Add(graphic.Material ?? s_usual, graphic.Picture, corners, setting.Clip, setting.Masks, how);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Farlane.Engine;
+
+/// <summary>Where a line may end, besides at spaces. Korean has spaces; Thai has none, and its tables mark the places with U+200B.</summary>
+static class LineBreaks
+{
+    internal const char Invisible = '\u200B';
+
+    const string NeverFirst = "!%),.:;?]}…‥’”、。〉》」』】〕・ー～！％），．：；？］｝々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
+    const string NeverLast = "([{‘“〈《「『【〔（［｛";
+
+    internal static bool IsAllowed(char before, char after)
+    {
+        if (before == '-')
+            return char.IsLetter(after);
+        return (StandsAlone(before) || StandsAlone(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>French sets a space before these, which must not leave them alone on a line.</summary>
+    internal static bool ClingsAcrossSpace(char after) => after is '!' or '?' or ':' or ';' or '%' or '»';
+
+    /// <summary>Han, kana and their signs.</summary>
+    static bool StandsAlone(char character) => character is (>= '\u2E80' and <= '\u30FF') or (>= '\u3400' and <= '\u9FFF') or (>= '\uFF00' and <= '\uFFEF');
+}

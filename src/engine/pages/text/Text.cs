@@ -1,0 +1,174 @@
+using System.Globalization;
+
+namespace Farlane.Engine;
+
+/// <summary>
+/// Text on a page. Knows <c>&lt;color=#FF0000&gt;…&lt;/color&gt;</c> and <c>[FF0000]…[-]</c>. Takes as many lines as its rectangle has room
+/// for and becomes smaller until it fits, down to SmallestSize. Then its letters become a little narrower, and only then it breaks
+/// into more lines than there is room for.
+/// </summary>
+public sealed class Text : Graphic
+{
+    /// <summary>How narrow letters may become.</summary>
+    const float Narrowest = .75f;
+
+    /// <summary>A line still has room when this share of it is missing: its top and foot are air.</summary>
+    const float LineSlack = .25f;
+
+    readonly Paragraph m_paragraph = new();
+    char[] m_written = [];
+    int m_writtenLength;
+    string? m_content = "";
+    int m_edition = -1;
+    Vector2 m_unbroken;
+
+    /// <summary>Gives the words of an id in the player's language; set by the game. Setting it renews all texts with an id.</summary>
+    public static Func<string, string>? Translation
+    {
+        get;
+        set
+        {
+            field = value;
+            Words.Forget();
+        }
+    }
+
+    [Authored]
+    public string Content
+    {
+        get => IsTranslated ? Translation!(Id) : m_content ??= new string(Written);
+        set => Reword(ref m_content, value ?? "");
+    }
+
+    /// <summary>Id in the language tables; wins over Content.</summary>
+    [Authored] public string Id { get; set => Reword(ref field, value); } = "";
+
+    /// <summary>Only for a text that is in another language than the player's.</summary>
+    [Authored] public Font? Font { get; set => Reword(ref field, value); }
+
+    /// <summary>Off for what players have typed.</summary>
+    [Authored] public bool HasMarkup { get; set => Reword(ref field, value); } = true;
+    [Authored] public float Size { get; set => Change(ref field, value); } = 40;
+    [Authored] public float SmallestSize { get; set => Change(ref field, value); } = 28;
+    [Authored] public Align Across { get; set => Change(ref field, value); } = Align.Middle;
+    [Authored] public Align Upright { get; set => Change(ref field, value); } = Align.Middle;
+
+    /// <summary>A line round the letters, thicker below them, that grows with their size. Clear for none.</summary>
+    [Authored] public Colour Rim { get; set => Change(ref field, value); } = Colour.Clear;
+
+    /// <summary>The letters shade into this colour towards their base line. Clear for none.</summary>
+    [Authored] public Colour Foot { get; set => Change(ref field, value); } = Colour.Clear;
+
+    public enum Align
+    {
+        Low,
+        Middle,
+        High,
+    }
+
+    private protected override bool IsOutdated => m_edition != Words.Edition;
+
+    bool IsTranslated => Id != "" && Translation is not null;
+
+    ReadOnlySpan<char> Written => m_content ?? m_written.AsSpan(0, m_writtenLength);
+
+    /// <summary>Sets the content without making a string, for what changes in each frame.</summary>
+    public void Write(ReadOnlySpan<char> content)
+    {
+        if (content.SequenceEqual(Written))
+            return;
+        if (m_written.Length < content.Length)
+            m_written = new char[Math.Max(content.Length * 2, 32)];
+        content.CopyTo(m_written);
+        (m_content, m_writtenLength, m_edition) = (null, content.Length, -1);
+        Rebuild();
+    }
+
+    /// <summary>The same for a number, in a format of .NET such as "N0" or "'x'0".</summary>
+    public void Write(long number, ReadOnlySpan<char> format = default, IFormatProvider? culture = null)
+    {
+        Span<char> digits = stackalloc char[64];
+        number.TryFormat(digits, out int length, format, culture ?? CultureInfo.InvariantCulture);
+        Write(digits[..length]);
+    }
+
+    /// <summary>Size in canvas units if it did not have to fit.</summary>
+    public Vector2 Measure()
+    {
+        Shape();
+        return m_unbroken * Size;
+    }
+
+    /// <summary>How high it would be at its full size, broken to a width.</summary>
+    public float HeightAt(float width)
+    {
+        Shape();
+        m_paragraph.Break(width / Size);
+        return m_paragraph.Lines.Count * Font.LineHeight * Size;
+    }
+
+    protected override void Build(List<PageVertex> corners)
+    {
+        Shape();
+        if (m_paragraph.Pieces.Count == 0 || !(Size > 0))
+            return;
+        Vector2 size = Fit(Rect.Area.Size);
+        var lettering = new Lettering
+        {
+            Paragraph = m_paragraph,
+            Box = Rect.Area,
+            Size = size,
+            Pixels = size.Y * Scale,
+            Alignment = new Vector2((int)Across, (int)Upright) / 2,
+            Colour = Colour,
+            Foot = Foot,
+            Rim = Rim,
+        };
+        Picture = lettering.AddTo(corners);
+    }
+
+    void Reword<T>(ref T held, T value)
+    {
+        if (Change(ref held, value))
+            m_edition = -1;
+    }
+
+    void Shape()
+    {
+        if (!IsOutdated)
+            return;
+        m_edition = Words.Edition;
+        // Whoever measures a text first after a change of language must not hide that change from the picture.
+        Rebuild();
+        m_paragraph.Set(IsTranslated ? Translation!(Id) : Written, Font, HasMarkup);
+        m_paragraph.Break(float.PositiveInfinity);
+        m_unbroken = new Vector2(m_paragraph.Width, Math.Max(m_paragraph.Lines.Count, 1) * Font.LineHeight);
+    }
+
+    /// <summary>Breaks the lines and answers the size of the letters, across and upright.</summary>
+    Vector2 Fit(Vector2 room)
+    {
+        const float Step = .96f;
+        if (room.X <= 0)
+        {
+            m_paragraph.Break(float.PositiveInfinity);
+            return new Vector2(Size);
+        }
+        float smallest = Math.Min(Math.Max(SmallestSize, 1), Size);
+        for (float size = Size; size > smallest; size *= Step)
+            if (Fits(room, size, size))
+                return new Vector2(size);
+        if (Fits(room, smallest, smallest))
+            return new Vector2(smallest);
+        Fits(room, smallest * Narrowest, smallest);
+        float across = Math.Min(smallest, room.X / m_paragraph.Width);
+        return new Vector2(across, Math.Min(smallest, across / Narrowest));
+    }
+
+    bool Fits(Vector2 room, float across, float upright)
+    {
+        m_paragraph.BreakEvenly(room.X / across);
+        float lines = Math.Max(room.Y / (upright * Font.LineHeight) + LineSlack, 1);
+        return m_paragraph.Width * across <= room.X + .01f && m_paragraph.Lines.Count <= lines;
+    }
+}
