@@ -70,7 +70,7 @@ public sealed class Text : Graphic
 
     bool IsTranslated => Id != "" && Translation is not null;
 
-    ReadOnlySpan<char> Written => m_content ?? m_written.AsSpan(0, m_writtenLength);
+    ReadOnlySpan<char> Written => m_content is null ? m_written.AsSpan(0, m_writtenLength) : m_content;
 
     /// <summary>Sets the content without making a string, for what changes in each frame.</summary>
     public void Write(ReadOnlySpan<char> content)
