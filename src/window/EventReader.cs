@@ -1,0 +1,148 @@
+using Farlane.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Farlane.Window;
+
+/// <summary>Turns what happens to a window into the engine's events.</summary>
+sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
+{
+    const int MouseFinger = 0;
+
+    readonly Queue<WindowEvent> m_events = new(32);
+
+    // By the engine's number of each finger; null where it has lifted.
+    readonly List<SDL_FingerID?> m_fingers = [];
+    bool m_isMouseDown;
+
+    internal bool IsMinimised { get; private set; }
+
+    internal WindowEvent? Next()
+    {
+        SDL_Event happened;
+        while (m_events.Count == 0 && SDL_PollEvent(&happened))
+            Take(happened);
+        return m_events.TryDequeue(out WindowEvent? next) ? next : null;
+    }
+
+    /// <summary>Only while a text field wants it: else an input method would swallow the keys that steer.</summary>
+    internal void ListenForText(bool isWanted)
+    {
+        if (isWanted == SDL_TextInputActive(handle))
+            return;
+        if (isWanted)
+            SDL_StartTextInput(handle);
+        else
+            SDL_StopTextInput(handle);
+    }
+
+    void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                m_events.Enqueue(new WindowEvent.Closed());
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                window.Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Minimise(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Minimise(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                m_events.Enqueue(new WindowEvent.Focused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Take(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                MoveMouse(InPixels(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Take(happened.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                m_events.Enqueue(new WindowEvent.WheelTurned(happened.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Take(happened.tfinger, Touch.Phase.Began);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Take(happened.tfinger, Touch.Phase.Moved);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Take(happened.tfinger, Touch.Phase.Ended);
+                break;
+        }
+    }
+
+    void Minimise(bool isMinimised)
+    {
+        if (isMinimised != IsMinimised)
+            m_events.Enqueue(new WindowEvent.Paused(IsMinimised = isMinimised));
+    }
+
+    void Take(in SDL_KeyboardEvent press)
+    {
+        Key key = Keyboard.KeyOf(press.key);
+        if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        {
+            if (press.down && !press.repeat)
+                window.IsFullscreen = !window.IsFullscreen;
+            return;
+        }
+        // A held key repeats in a text field, not on the road.
+        if (key != Key.None && (!press.repeat || SDL_TextInputActive(handle)))
+            m_events.Enqueue(Keyboard.EventOf(key, press.down));
+    }
+
+    void MoveMouse(Vector2 place)
+    {
+        m_events.Enqueue(new WindowEvent.MouseMoved(place));
+        if (m_isMouseDown)
+            m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, Touch.Phase.Moved, place)));
+    }
+
+    void Take(in SDL_MouseButtonEvent click)
+    {
+        Key key = Keyboard.KeyOf(click.Button);
+        if (key != Key.None)
+            m_events.Enqueue(Keyboard.EventOf(key, click.down));
+        if (key != Key.MouseLeft || m_isMouseDown == click.down)
+            return;
+        m_isMouseDown = click.down;
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
+    }
+
+    void Take(in SDL_TouchFingerEvent finger, Touch.Phase how)
+    {
+        int number = how == Touch.Phase.Began ? Enrol(finger.fingerID) : m_fingers.IndexOf(finger.fingerID);
+        if (number < 0)
+            return;
+        if (how == Touch.Phase.Ended)
+            m_fingers[number] = null;
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height))));
+    }
+
+    int Enrol(SDL_FingerID finger)
+    {
+        if (!m_fingers.Contains(null))
+            m_fingers.Add(null);
+        int number = m_fingers.IndexOf(null);
+        m_fingers[number] = finger;
+        return number;
+    }
+
+    /// <summary>The mouse is told in the desktop's units from the top, which are not pixels on a dense screen.</summary>
+    Vector2 InPixels(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(handle);
+        return new Vector2(x * density, window.Height - y * density);
+    }
+}

@@ -1,0 +1,96 @@
+using Farlane.Engine;
+using Silk.NET.OpenGL;
+
+namespace Farlane.Window;
+
+/// <summary>Something to draw on, with depth and stencil: the window's picture or a camera's target. It keeps its last picture.</summary>
+sealed unsafe class Surface(GL gl, int samples) : CardStore<RenderTexture, Surface>.Held
+{
+    uint m_drawn, m_resolved, m_samples, m_depth;
+
+    internal int Width { get; private set; }
+    internal int Height { get; private set; }
+
+    /// <summary>The texture that holds the picture once it is resolved.</summary>
+    internal uint Picture { get; private set; }
+
+    /// <summary>The frame in which it was last emptied.</summary>
+    internal int BegunIn { get; set; }
+
+    internal override void Take(RenderTexture target) => Resize(target.Width, target.Height);
+
+    internal void Resize(int width, int height)
+    {
+        if ((width, height) == (Width, Height))
+            return;
+        Release();
+        (Width, Height, Picture) = (width, height, gl.GenTexture());
+        uint bound = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
+        gl.BindTexture(TextureTarget.Texture2D, Picture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.Parameter(TextureParameterName.TextureMaxLevel, 0);
+        m_drawn = m_resolved = NewFramebuffer();
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Picture, 0);
+        gl.ClearBuffer(BufferKind.Color, 0, [0f, 0f, 0f, 0f]);
+        if (samples > 1)
+        {
+            m_drawn = NewFramebuffer();
+            m_samples = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+        }
+        m_depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, bound);
+    }
+
+    internal void Bind()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_drawn);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>Melts the samples of each pixel into the picture.</summary>
+    internal void Resolve()
+    {
+        if (samples > 1)
+            Copy(m_drawn, m_resolved);
+    }
+
+    internal void CopyToScreen() => Copy(m_resolved, 0);
+
+    internal void Read(Span<uint> pixels)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(pixels.Length, Width * Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_resolved);
+        gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+    }
+
+    internal override void Release()
+    {
+        gl.DeleteFramebuffers([m_drawn, m_resolved]);
+        gl.DeleteRenderbuffers([m_samples, m_depth]);
+        gl.DeleteTexture(Picture);
+        (Width, Height, Picture, m_drawn, m_resolved, m_samples, m_depth) = (0, 0, 0, 0, 0, 0, 0);
+    }
+
+    uint NewFramebuffer()
+    {
+        uint framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        return framebuffer;
+    }
+
+    uint Attach(InternalFormat format, FramebufferAttachment place)
+    {
+        uint store = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, store);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, store);
+        return store;
+    }
+
+    void Copy(uint from, uint to)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+}
