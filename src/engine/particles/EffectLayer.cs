@@ -73,7 +73,7 @@ sealed class EffectLayer
     public EffectLayer(string kind)
     {
         Solid = SpeckSolid.Named(kind);
-        Picture = Solid is null ? Enum.Parse<Picture>(kind, true) : Picture.Plain;
+        Picture = Solid is null ? Enum.Parse<SpeckPicture>(kind, ignoreCase: true) : SpeckPicture.Plain;
     }
 
     public void Read(EffectWords words)

@@ -18,7 +18,29 @@ static class SpeckAtlas
     /// <summary>The cells, left to right, bottom row first, in the order in which the engine counts them.</summary>
     enum Picture { Plain, Dot, Star, Ring, Streak, Puff, Petal, Spark, Drop, Cog, Letter, Arrow, Flare, Arc, Chip, Bubble }
 
-    public static IEnumerable<Job> All() => [new Job("effects/specks", ["tools/builder/effects"], to => to.Texture("effects/specks", Size, Size, Draw()))];
+    public static IEnumerable<Job> All() => [new Job("effects/specks", ["tools/builder/effects"], Make)];
+
+    static void Make(Output to)
+    {
+        byte[] pixels = Draw();
+        to.Texture("effects/specks", Size, Size, pixels);
+        to.Texture("effects/specks_on_pages", Size, Size * 2, ForPages(pixels));
+    }
+
+    /// <summary>What the particle shader makes of the two channels, worked out ahead: below what the paint is multiplied by, above the white that is added.</summary>
+    static byte[] ForPages(byte[] pixels)
+    {
+        var ink = new Vector3(.30f, .24f, .42f);
+        var halves = new byte[pixels.Length * 2];
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            float shade = pixels[i] / 127.5f, amount = pixels[i + 1], white = MathF.Max(shade - 1, 0);
+            Vector3 paint = Vector3.Lerp(ink, Vector3.One, MathF.Min(shade, 1)) * ((1 - white) * amount);
+            (halves[i], halves[i + 1], halves[i + 2], halves[i + 3]) = ((byte)paint.X, (byte)paint.Y, (byte)paint.Z, (byte)amount);
+            halves.AsSpan(pixels.Length + i, 3).Fill((byte)(white * amount));
+        }
+        return halves;
+    }
 
     static byte[] Draw()
     {
