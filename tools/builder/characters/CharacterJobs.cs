@@ -1,32 +1,54 @@
-using System.Numerics;
 using Farlane.Characters;
 
 namespace Farlane.Builder;
 
+/// <summary>The couriers, their clips and portraits, and what they ride and wear.</summary>
 static class CharacterJobs
 {
-    public static IEnumerable<Job> All() => [new("characters/Kestro", ["tools/builder/characters", "content/recipes/characters", "content/clips"], Make)];
+    const string Recipes = "content/recipes/characters";
+    const string Clips = "content/clips";
+    const string PropClips = "content/clips/props";
+    const string Portraits = "content/portraits";
+    const string Source = "tools/builder/characters";
 
-    static void Make(Output to)
+    // Carving takes nearly all of the time, so it hangs on as little as it can.
+    static readonly string[] s_carving = [$"{Source}/maker", $"{Source}/ModelWriter.cs"];
+
+    public static IEnumerable<Job> All()
     {
-        List<Clip> clips = Clip.LoadAll("content/clips");
-        foreach (Clip clip in clips)
-            Write(to, clip);
-        CharacterWriter.Write(to, "Kestro", clips);
+        string[] names = [.. File.ReadLines($"{Recipes}/order.txt").Where(line => line != "" && !line.StartsWith('#'))];
+        foreach (string name in names)
+            yield return new($"characters/{name}", [.. s_carving, $"{Recipes}/palette.txt", .. Recipe.Files(Recipes, name)], to => Carve(to, name));
+        foreach (Prop prop in Props.All())
+            yield return new($"props/{prop.Name}", [.. s_carving, $"{Source}/PropWriter.cs"], to => PropWriter.Write(to, prop.Carve()));
+        foreach (string file in Directory.GetFiles(PropClips, "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>())
+            yield return new($"clips/{file}", [$"{Source}/motion", $"{PropClips}/{file}.txt"], to => MakePropClips(to, file));
+        yield return new("couriers/clips", [$"{Source}/maker", $"{Source}/motion", .. Clip.Files(Clips)], MakeClips);
+        yield return new("couriers/templates", [Source, Recipes, CourierWriter.Casts, .. Clip.Files(Clips)], to => MakeTemplates(to, names));
+        yield return new("couriers/portraits", [$"{Source}/PortraitWriter.cs", Portraits], to => PortraitWriter.WriteAll(to, Portraits));
     }
 
-    static void Write(Output output, Clip clip)
+    static void Carve(Output to, string name) => to.SkinnedMesh($"characters/{name}", Sculptor.Carve(Shape(name)));
+
+    static Figure Shape(string name) => new(Recipe.Load(Recipes, name, new Palette($"{Recipes}/palette.txt")));
+
+    static void MakeClips(Output to)
     {
-        using BinaryWriter to = output.Open($"clips/{clip.Name}.clip");
-        to.Write(clip.Length);
-        to.Write(clip.Loops);
-        to.Write(clip.Frames.Count);
-        to.Write(Skeleton.Count);
-        for (int bone = 0; bone < Skeleton.Count; bone++)
-            to.Write(Skeleton.NameOf((Bone)bone));
-        foreach (Pose pose in clip.Frames)
-            to.Write(System.Runtime.InteropServices.MemoryMarshal.AsBytes<Quaternion>(pose.Turns));
-        foreach (Pose pose in clip.Frames)
-            to.Write(System.Runtime.InteropServices.MemoryMarshal.AsBytes([pose.RootMove, pose.HipsMove]));
+        foreach (Clip clip in Clip.ReadAll(Clips))
+            ClipWriter.Write(to, clip.Bake());
+    }
+
+    static void MakePropClips(Output to, string file)
+    {
+        foreach (PropClip clip in PropClip.Load($"{PropClips}/{file}.txt"))
+            ClipWriter.Write(to, file, clip);
+    }
+
+    static void MakeTemplates(Output to, string[] names)
+    {
+        var writer = new CourierWriter(to);
+        writer.WriteRig(Clip.ReadAll(Clips).Select(clip => clip.Name));
+        foreach (string name in names)
+            writer.Write(Shape(name));
     }
 }

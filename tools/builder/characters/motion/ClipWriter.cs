@@ -1,0 +1,56 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Farlane.Characters;
+
+namespace Farlane.Builder;
+
+/// <summary>Clips in the form that the engine's ClipFile reads.</summary>
+static class ClipWriter
+{
+    sealed record Track(string Part, Quaternion[] Turns, Vector3[] Moves, Vector3[] Sizes);
+
+    public static void Write(Output to, Clip clip)
+    {
+        Track Of(Bone bone) => new(Skeleton.NameOf(bone),
+            [.. clip.Frames.Select(pose => pose[bone])],
+            bone is Bone.Root or Bone.Pelvis ? [.. clip.Frames.Select(pose => bone == Bone.Root ? pose.RootMove : pose.HipsMove)] : [],
+            bone is Bone.Root ? [.. clip.Frames.Select(pose => pose.RootScale)] : []);
+        Write(to, clip.Name, clip.Length, clip.Loops, [.. Enum.GetValues<Bone>().Select(Of)], []);
+    }
+
+    public static void Write(Output to, string folder, PropClip clip)
+    {
+        Track Of(string part) => new(part, clip.Turns(part), clip.Moves(part), clip.Sizes(part));
+        Write(to, $"{folder}/{clip.Name}", clip.Length, clip.Loops, [.. clip.Parts.Select(Of)], [.. clip.Events.OrderBy(told => told.Time)]);
+    }
+
+    static void Write(Output output, string name, float length, bool loops, Track[] tracks, PropClip.Event[] events)
+    {
+        using BinaryWriter to = output.Open($"clips/{name}.clip");
+        to.Write(length);
+        to.Write(loops);
+        to.Write(tracks.Length);
+        foreach (Track track in tracks)
+        {
+            to.Write(track.Part);
+            WriteKeys(to, track.Turns);
+            WriteKeys(to, track.Moves);
+            WriteKeys(to, track.Sizes);
+        }
+        to.Write(events.Length);
+        foreach (PropClip.Event told in events)
+        {
+            to.Write(told.Time * length);
+            to.Write(told.Message);
+            to.Write(told.Argument);
+        }
+    }
+
+    /// <summary>What stands still needs one key.</summary>
+    static void WriteKeys<T>(BinaryWriter to, T[] keys) where T : struct
+    {
+        int count = keys.Distinct().Count() == 1 ? 1 : keys.Length;
+        to.Write(count);
+        to.Write(MemoryMarshal.AsBytes(keys.AsSpan(0, count)));
+    }
+}
