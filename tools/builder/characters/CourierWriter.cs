@@ -11,8 +11,6 @@ namespace Farlane.Builder;
 /// </summary>
 sealed class CourierWriter(Output to)
 {
-    public const string Casts = "content/recipes/characters/order.txt";
-
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
     static readonly Vector3 s_eyesAboveNeck = new(0, .1f, 0);
 
@@ -26,6 +24,8 @@ sealed class CourierWriter(Output to)
     public void Write(Figure figure)
     {
         to.Template($"characters/{figure.Name}", Object(figure.Name, Set("prefab", "characters/rig"), Measures(figure)));
+        to.Template($"couriers/{figure.Name}", Object(figure.Name, Set("prefab", "presentation/courier"), Part("Mesh", Measures(figure))));
+        to.Text($"scenes/character_{figure.Name.ToLowerInvariant()}.xml", $"{new XElement("scene", new XElement("object", Set("prefab", $"couriers/{figure.Name}")))}\n");
     }
 
     static IEnumerable<XElement> Measures(Figure figure) =>

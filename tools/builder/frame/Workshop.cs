@@ -17,35 +17,42 @@ sealed class Workshop(string project, TextWriter log)
     int m_made;
     int m_failed;
 
-    /// <summary>False when a job failed; all others have had their turn then.</summary>
-    public bool Run(IReadOnlyList<Job> jobs)
+    /// <summary>A stage may read what earlier ones made. False when a job failed; the others of its stage have had their turn then.</summary>
+    public bool Run(params IEnumerable<Job>[] stages)
     {
         Directory.CreateDirectory(m_content);
         using FileStream turn = WaitForTurn();
         var watch = Stopwatch.StartNew();
-        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, Attempt);
-        if (m_failed > 0)
-            return false;
+        foreach (IEnumerable<Job> jobs in stages)
+        {
+            Attempt("the list of jobs", () => RunSideBySide([.. jobs]));
+            if (m_failed > 0)
+                return false;
+        }
         RemoveStrays();
         if (m_made > 0)
-            log.WriteLine($"content: {m_made} of {jobs.Count} jobs made in {watch.Elapsed.TotalSeconds:0.0} s");
+            log.WriteLine($"content: {m_made} jobs done in {watch.Elapsed.TotalSeconds:0.0} s");
         return true;
     }
 
+    void RunSideBySide(Job[] jobs) => Parallel.ForEach(
+        Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering),
+        new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+        job => Attempt(job.Name, () => Claim(job, Current(job) ?? Make(job))));
+
     /// <summary>Errors stand in the form that build tools and editors take up.</summary>
-    void Attempt(Job job)
+    void Attempt(string what, Action work)
     {
         try
         {
-            Claim(job, Current(job) ?? Make(job));
+            work();
         }
         catch (Exception fault)
         {
             Interlocked.Increment(ref m_failed);
             log.WriteLine(fault.GetBaseException() is RecipeError error
                 ? $"{error.Place}: error : {error.Message}"
-                : $"{job.Name}: error : {fault.ToString().ReplaceLineEndings(" ")}");
+                : $"{what}: error : {fault.ToString().ReplaceLineEndings(" ")}");
         }
     }
 

@@ -1,0 +1,23 @@
+namespace Farlane.Engine;
+
+/// <summary>
+/// What a piece of loading costs, in about microseconds. It is counted and not timed, so that the same game takes the same
+/// frames on every machine.
+/// </summary>
+static class Effort
+{
+    internal const int OfAFrame = 3000;
+    internal const int OfAnElement = 4;
+
+    internal static int OfBytes(long bytes) => (int)(bytes / 500);
+
+    internal static int OfMarkup(int letters) => letters / 50;
+
+    internal static int OfCopy(SceneObject branch)
+    {
+        int components = 0;
+        foreach (Component _ in branch.GetAll<Component>(Reach.AllChildren))
+            components++;
+        return components;
+    }
+}

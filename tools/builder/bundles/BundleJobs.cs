@@ -1,0 +1,63 @@
+using System.IO.Compression;
+using System.Xml.Linq;
+using Farlane.Engine;
+
+namespace Farlane.Builder;
+
+/// <summary>Packs built content: bundles/ comes with the game, cdn/ is what the content host serves.</summary>
+static class BundleJobs
+{
+    const string Recipes = "content/recipes/bundles.txt";
+
+    /// <summary>The same content must give the same checksum.</summary>
+    static readonly DateTimeOffset s_noTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public static IEnumerable<Job> All()
+    {
+        BundleRecipe[] bundles = BundleRecipe.ReadAll(Recipes);
+        yield return new("bundles/all", ["tools/builder/bundles", Recipes, .. bundles.SelectMany(bundle => bundle.Files).Select(PlaceOf)], to => Make(to, bundles));
+    }
+
+    static string PlaceOf(string file) => File.Exists($"content/{file}") ? $"content/{file}" : $"build/content/{file}";
+
+    static void Make(Output to, BundleRecipe[] bundles)
+    {
+        IEnumerable<string> hosted = bundles.AsParallel().AsOrdered().Select(bundle => Write(to, bundle)).OfType<string>();
+        to.Text("cdn/bundles.lson", $"[content_management]\n{string.Join('\n', hosted)}\n");
+    }
+
+    /// <summary>Answers the line that tells the game where the host keeps it; null for one in the package.</summary>
+    static string? Write(Output to, BundleRecipe bundle)
+    {
+        byte[] bytes = Pack(bundle);
+        if (!bundle.IsHosted)
+        {
+            to.Bytes($"bundles/{bundle.Stem}.motra3d", bytes);
+            return null;
+        }
+        string file = $"bundles/{bundle.Stem}-{Checksum.Of(bytes)}.motra3d";
+        to.Bytes($"cdn/{file}", bytes);
+        return $"{bundle.Key} = {file}";
+    }
+
+    static byte[] Pack(BundleRecipe bundle)
+    {
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+        {
+            var contents = new XElement("bundle", new XAttribute("name", bundle.Name), bundle.Files.Select(file => new XElement("file", file)));
+            Add(archive, "bundle.xml", System.Text.Encoding.UTF8.GetBytes(contents.ToString(SaveOptions.DisableFormatting)));
+            foreach (string file in bundle.Files)
+                Add(archive, file, File.ReadAllBytes(PlaceOf(file)));
+        }
+        return packed.ToArray();
+    }
+
+    static void Add(ZipArchive archive, string name, byte[] bytes)
+    {
+        ZipArchiveEntry entry = archive.CreateEntry(name);
+        entry.LastWriteTime = s_noTime;
+        using Stream to = entry.Open();
+        to.Write(bytes);
+    }
+}
