@@ -10,7 +10,6 @@ public static class FrameOrder
     [
         typeof(Component),
 
-        typeof(PosesBones),
 
         typeof(FollowsRunner),
     ];
