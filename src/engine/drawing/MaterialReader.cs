@@ -11,10 +11,10 @@ static class MaterialReader
     internal static Material? Read(string name)
     {
         string file = $"materials/{name}.txt";
-        if (!Loop.Doors.Files.Exists(file))
+        if (!ContentFiles.Exists(file))
             return null;
         var material = new Material { Name = name };
-        string[] lines = Loop.Doors.Files.ReadText(file).Split('\n');
+        string[] lines = ContentFiles.ReadText(file).Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             try

@@ -12,7 +12,7 @@ ref struct MeshReader(string name, ReadOnlySpan<byte> bytes)
     ReadOnlySpan<byte> m_rest = bytes;
 
     internal static Mesh? Read(string name)
-        => Loop.Doors.Files.Exists(FileOf(name)) ? new MeshReader(name, Loop.Doors.Files.Read(FileOf(name))).Level() : null;
+        => ContentFiles.Exists(FileOf(name)) ? new MeshReader(name, ContentFiles.Read(FileOf(name))).Level() : null;
 
     static string FileOf(string name) => $"meshes/{name}.mesh";
 
