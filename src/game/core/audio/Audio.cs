@@ -1,0 +1,165 @@
+namespace Farlane.Game;
+
+/// <summary>Plays the game's sound effects through a pool of sources, and keeps the player's two sound switches.</summary>
+public sealed class Audio : MonoSingleton<Audio>
+{
+    const string SfxProperty = "SfxVolume", MusicProperty = "MusicVolume";
+
+    static float s_sfxVolume = 1, s_musicVolume = 1, s_globalVolume = 1;
+
+    readonly List<Channel> m_channels = [];
+
+    [Authored] int m_sourceCount = 32;
+    [Authored] float m_sfxVolumeModifier = 1;
+
+    /// <summary>What was playing when the game paused is held.</summary>
+    public static bool Paused { get; private set; }
+
+    public static bool SFXEnabled
+    {
+        get => s_sfxVolume > 0;
+        set
+        {
+            s_sfxVolume = value ? 1 : 0;
+            PropertyStore.Store(SfxProperty, s_sfxVolume);
+        }
+    }
+
+    public static bool MusicEnabled
+    {
+        get => s_musicVolume > 0;
+        set
+        {
+            s_musicVolume = value ? 1 : 0;
+            PropertyStore.Store(MusicProperty, s_musicVolume);
+        }
+    }
+
+    /// <summary>The factor for whoever plays effects through a source of their own.</summary>
+    public static float EffectVolume => s_sfxVolume * s_globalVolume;
+
+    public static float MusicVolume => s_musicVolume * s_globalVolume;
+
+    /// <summary>The handle is null without a clip or a free source. Once its sound is over it may come to mean another.</summary>
+    public static Transform? PlayClip(AudioClip? clip, bool loop, float pitch = 1, float volume = 1)
+        => Instance.Exists ? Instance.Play(clip, loop, pitch, volume * Instance.m_sfxVolumeModifier) : null;
+
+    public static Transform? PlayClipOverrideVolumeModifier(AudioClip? clip, bool loop, float volumeMod)
+        => Instance.Exists ? Instance.Play(clip, loop, pitch: 1, volumeMod) : null;
+
+    public static bool IsPlaying(Transform? handle) => handle?.Get<AudioSource>() is { IsRunning: true, IsPlaying: true };
+
+    public static void Stop(ref Transform? handle)
+    {
+        handle?.Get<AudioSource>()?.Stop();
+        handle = null;
+    }
+
+    /// <summary>Stops the first source that plays it.</summary>
+    public static void Stop(AudioClip? clip) => Instance?.FindPlaying(clip)?.Source.Stop();
+
+    public static void StopAll()
+    {
+        Paused = false;
+        ForAll(source => source.Stop());
+    }
+
+    public static void PauseAll()
+    {
+        Paused = true;
+        ForAll(source => source.IsPaused = true);
+    }
+
+    public static void UnpauseAll()
+    {
+        Paused = false;
+        ForAll(source => source.IsPaused = false);
+    }
+
+    /// <summary>The factor over all sound: 0 during an advert, 1 after it.</summary>
+    public static void ForceVolumeByAds(float value)
+    {
+        s_globalVolume = value;
+        Log.Info("ForceVolumeByAds to : " + value);
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        for (int i = 0; i < m_sourceCount; i++)
+            m_channels.Add(new Channel(new SceneObject($"Source {i + 1}", Object).Add<AudioSource>()));
+        LoadEvent.RegisterInterest(this);
+        EventDispatch.RegisterInterest("3rdPartyActive", this);
+        EventDispatch.RegisterInterest("3rdPartyInactive", this);
+    }
+
+    protected override void LateStep()
+    {
+        foreach (Channel channel in m_channels)
+            channel.Source.Volume = channel.Volume * EffectVolume;
+    }
+
+    protected override void OnAppPaused(bool isPaused)
+    {
+        if (!JXAds.IsShowingAdvert())
+            s_globalVolume = isPaused ? 0 : 1;
+    }
+
+    void Event_3rdPartyActive() => OnAppPaused(true);
+
+    void Event_3rdPartyInactive() => OnAppPaused(App.IsPaused);
+
+    void Event_OnGameDataLoaded(ActiveProperties activeProperties)
+    {
+        s_sfxVolume = activeProperties.GetFloatWithDefault(SfxProperty, 1);
+        s_musicVolume = activeProperties.GetFloatWithDefault(MusicProperty, 1);
+    }
+
+    static void ForAll(Action<AudioSource> change)
+    {
+        if (Instance.Exists)
+            foreach (Channel channel in Instance.m_channels)
+                change(channel.Source);
+    }
+
+    Transform? Play(AudioClip? clip, bool loop, float pitch, float volume)
+    {
+        if (clip is null)
+            return null;
+
+        // Two of the same that begin together are only one that is twice as loud.
+        if (!loop && FindPlaying(clip, sinceFrame: Time.FrameNumber) is { } twin)
+            return twin.Source.Transform;
+        foreach (Channel channel in m_channels)
+            if (!channel.Source.IsPlaying)
+                return channel.Play(clip, loop, pitch, volume);
+        return null;
+    }
+
+    Channel? FindPlaying(AudioClip? clip, int sinceFrame = 0)
+    {
+        foreach (Channel channel in m_channels)
+            if (channel.Source.IsPlaying && channel.Source.Clip == clip && channel.StartFrame >= sinceFrame)
+                return channel;
+        return null;
+    }
+
+    sealed class Channel(AudioSource source)
+    {
+        public AudioSource Source => source;
+        public float Volume { get; private set; }
+        public int StartFrame { get; private set; }
+
+        public Transform Play(AudioClip clip, bool loop, float pitch, float volume)
+        {
+            Volume = volume;
+            StartFrame = Time.FrameNumber;
+            source.Clip = clip;
+            source.Loops = loop;
+            source.Pitch = pitch;
+            source.Volume = volume * EffectVolume;
+            source.Play();
+            return source.Transform;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+/// <summary>The sounds of the menus, which a paused game does not hold.</summary>
+public sealed class UISoundEffectManager : MonoSingleton<UISoundEffectManager>
+{
+    public void PlayAudioClip(AudioClip? clip)
+    {
+        if (clip is not null)
+            Get<AudioSource>()?.PlayOnce(clip, Audio.EffectVolume);
+    }
+}

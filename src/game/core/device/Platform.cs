@@ -1,0 +1,10 @@
+namespace Farlane.Game;
+
+/// <summary>What the game says it runs on, whatever it really runs on: servers know bundles and live events for this platform only.</summary>
+public static class Platform
+{
+    public const string Name = "android";
+    public const string Store = "google";
+
+    public static string PlatformPostFix() => " - Android";
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Farlane.Game;
+
+/// <summary>Whole numbers as the player's language writes them.</summary>
+public static class LanguageUtils
+{
+    /// <summary>Room for any number with its separators.</summary>
+    public const int LongestNumber = 32;
+
+    static readonly NumberFormatInfo s_format = new();
+
+    static string Separator => QVLanguage.Strings.Find("NUMBER_SEPARATOR") switch
+    {
+        null => ",",
+        "*" => " ",
+        string separator => separator,
+    };
+
+    public static string FormatNumber(long number) => FormatNumber(number, stackalloc char[LongestNumber]).ToString();
+
+    /// <summary>The same without allocating, for counters of a run.</summary>
+    public static ReadOnlySpan<char> FormatNumber(long number, Span<char> room)
+    {
+        s_format.NumberGroupSeparator = Separator;
+        number.TryFormat(room, out int length, "N0", s_format);
+        return room[..length];
+    }
+
+    public static bool ParseInt(string? formattedNumber, ref int parsedNumber)
+    {
+        string digits = formattedNumber?.Replace(Separator, "") ?? "";
+        return int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out parsedNumber);
+    }
+}

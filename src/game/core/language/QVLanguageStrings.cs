@@ -1,0 +1,53 @@
+namespace Farlane.Game;
+
+/// <summary>The texts of the player's language, from the lines "ID = text" of content/strings.</summary>
+public sealed class QVLanguageStrings
+{
+    const string Fallback = "us";
+
+    readonly Dictionary<string, string> m_texts = [];
+
+    /// <summary>A missing text says so on the screen, and callers look for its word UNKNOWN.</summary>
+    public string GetString(string? stringID)
+    {
+        if (string.IsNullOrEmpty(stringID))
+            return "";
+        return Find(stringID) ?? $"ID: {stringID} (CRC {CRC32.Generate(stringID, CRC32.Case.AsIs)}) UNKNOWN";
+    }
+
+    /// <summary>Null when the tables miss it.</summary>
+    public string? Find(string stringID) => m_texts.GetValueOrDefault(stringID);
+
+    /// <summary>The text with its {0}, {1} … filled in.</summary>
+    public string Format(string stringID, params ReadOnlySpan<object?> values) => string.Format(GetString(stringID), values);
+
+    internal void Load(string table)
+    {
+        m_texts.Clear();
+        Read(table);
+        if (m_texts.Count > 0 || table == Fallback)
+        {
+            Read(table + Platform.PlatformPostFix());
+            return;
+        }
+        Log.Warning($"There are no texts for the language \"{table}\": the game speaks English");
+        Load(Fallback);
+    }
+
+    void Read(string table)
+    {
+        string file = $"strings/strings_{table}.txt";
+        if (!MPFile.Exists(file))
+            return;
+        var problems = new TextProblems(file);
+        foreach (TextLine line in TextLine.Statements(MPFile.ReadAllText(file), problems))
+        {
+            int equals = line.Text.IndexOf('=');
+            if (equals > 0)
+                m_texts[line.Text[..equals].TrimEnd()] = line.Text[(equals + 1)..].TrimStart(' ').Replace(@"\n", "\n");
+            else
+                problems.Add(line, "this is no \"ID = text\"");
+        }
+        problems.Finish();
+    }
+}

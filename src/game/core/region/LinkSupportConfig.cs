@@ -1,0 +1,3 @@
+namespace Farlane.Game;
+
+public sealed record LinkSupportConfig(string? PrivacyPolicyLink, string? TermsOfServiceLink, string? UrlAppAndroid, string? UrlAppIos);

@@ -1,0 +1,154 @@
+using System.Globalization;
+
+namespace Farlane.Game;
+
+/// <summary>Everything the game remembers of a player: named properties, and the records of the character save.</summary>
+public static partial class PropertyStore
+{
+    internal const string DateTimeFormat = "MM/dd/yyyy HH:mm:ss";
+
+    static readonly List<Func<bool>> s_loadDelegates = [];
+    static readonly HashSet<SaveMode> s_pending = [];
+    static readonly SaveMoments s_moments = new();
+    static SaveFiles? s_files;
+    static bool s_isLoading, s_isSaving, s_hasLoaded;
+
+    public enum SaveMode
+    {
+        Immediate,
+        OnRingsBanking,
+        OnKestroDeath,
+        MainMenu,
+        None,
+    }
+
+    /// <summary>Null before the first load.</summary>
+    public static ActiveProperties ActiveProperties { get; private set; } = null!;
+
+    public static CharacterSaveProperty characterSave { get; private set; } = new();
+    public static bool IsReady => !s_isLoading && !s_isSaving;
+    public static bool filePreviouslyExisted { get; private set; }
+    public static bool freshSaveGame => ActiveProperties?.freshSavegame ?? true;
+
+    static SaveFiles Files => s_files ??= new SaveFiles(ZVPlugin.GetInternalStoragePath(), ZVPlugin.GetExternalStoragePath());
+
+    /// <summary>True from the end of the first delivery of "OnGameDataLoaded".</summary>
+    public static bool IsSaveGameLoaded() => s_hasLoaded;
+
+    /// <summary>Reaches the disk with the next save.</summary>
+    public static void Store(string? propertyName, string? value)
+    {
+        if (propertyName is null)
+            return;
+        if (ActiveProperties is null)
+            Log.Info($"\"{propertyName}\" is not stored: the save has not been read yet");
+        else
+            ActiveProperties.Set(propertyName, value ?? "");
+    }
+
+    public static void Store(string? propertyName, bool value) => Store(propertyName, value.ToString());
+
+    public static void Store(string? propertyName, long value) => Store(propertyName, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Store(string? propertyName, float value) => Store(propertyName, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Store(string? propertyName, double value) => Store(propertyName, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Store(string? propertyName, DateTime value) => Store(propertyName, value.ToString(DateTimeFormat, CultureInfo.InvariantCulture));
+
+    /// <summary>Saves now, or at the next moment of that kind.</summary>
+    public static void Save(SaveMode mode)
+    {
+        // A running save takes the values along; an empty store must never replace the player's files.
+        if (mode == SaveMode.None || s_isSaving || ActiveProperties is null)
+            return;
+        s_pending.Add(mode);
+        if (!s_isLoading)
+            SaveIfPending(SaveMode.Immediate);
+    }
+
+    /// <summary>Reads the files and hands the result to every owner. The delegates may put a remote copy in its place.</summary>
+    public static void Load(bool loadDelegates)
+    {
+        ActiveProperties ??= new ActiveProperties();
+        s_moments.Listen();
+        Reset(loadingStateOk: true);
+        s_isLoading = true;
+        try
+        {
+            Read();
+            if (loadDelegates)
+                foreach (Func<bool> load in s_loadDelegates.ToArray())
+                    ActiveProperties.IsFromRemote |= load();
+            LoadEvent.GenerateEvent(ActiveProperties);
+            s_hasLoaded = true;
+        }
+        finally
+        {
+            s_isLoading = false;
+        }
+
+        // Only now: owners that were not served yet would have stored their start values over the player's.
+        SaveIfPending(SaveMode.Immediate);
+    }
+
+    public static void Reset(bool loadingStateOk)
+    {
+        ActiveProperties?.Clear();
+        characterSave = new CharacterSaveProperty();
+    }
+
+    /// <summary>The callback answers whether it took the data from the remote copy.</summary>
+    public static void AddLoadDelegateEvent(Func<bool> callback) => s_loadDelegates.Add(callback);
+
+    public static uint CalculateSaltAndHashedString(string toHash) => CRC32.Generate(toHash + GameSettings.SaveSalt, CRC32.Case.AsIs);
+
+    static void Read()
+    {
+        SaveFiles.Contents contents = Files.Read();
+        filePreviouslyExisted = contents.HadPropertyFile;
+        ActiveProperties.freshSavegame = contents is { Properties: null, Records: null };
+        characterSave = contents.Records ?? characterSave;
+        foreach (ActiveProperties.Property property in contents.Properties ?? [])
+            ActiveProperties.Set(property.m_name, property.m_value);
+    }
+
+    static void SaveIfPending(SaveMode moment)
+    {
+        if (!s_pending.Contains(moment) || !IsReady)
+            return;
+        s_isSaving = true;
+        try
+        {
+            EventDispatch.GenerateEvent("OnGameDataSaveRequest");
+            Files.Write(ActiveProperties.All, characterSave);
+            s_pending.Clear();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            s_pending.Remove(SaveMode.Immediate);
+            Log.Error($"The game could not be saved, the next save tries again: {fault.Message}");
+        }
+        finally
+        {
+            s_isSaving = false;
+        }
+    }
+
+    /// <summary>Hears the bus for the store, which as a static class cannot.</summary>
+    sealed class SaveMoments
+    {
+        public void Listen()
+        {
+            EventDispatch.RegisterInterest("OnRingsBanking", this);
+            EventDispatch.RegisterInterest("OnKestroDeath", this);
+            EventDispatch.RegisterInterest("MainMenuActive", this);
+        }
+
+        static void Event_OnRingsBanking() => SaveIfPending(SaveMode.OnRingsBanking);
+
+        static void Event_OnKestroDeath() => SaveIfPending(SaveMode.OnKestroDeath);
+
+        static void Event_MainMenuActive() => SaveIfPending(SaveMode.MainMenu);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// The two files of a save, which must agree: the rings are in one, what they bought is in the other. So a save first goes as a
+/// whole into one journal, and a journal that a start finds is a save that was cut short.
+/// </summary>
+sealed class SaveFiles(string folder, string backupFolder)
+{
+    readonly string m_journal = $"{folder}/save.journal";
+    readonly MirroredFile m_records = new($"{folder}/charactersave.data", $"{backupFolder}/cssfn.lib");
+    readonly MirroredFile m_properties = new($"{folder}/save.txt", $"{backupFolder}/save.txt");
+
+    public void Write(IReadOnlyList<ActiveProperties.Property> properties, CharacterSaveProperty records)
+    {
+        string recordText = CharacterFile.Write(records), propertyText = PropertyFile.Write(properties);
+        Loop.Doors.Files.WriteText(m_journal, $"{recordText}\n{propertyText}");
+        m_records.Write(recordText);
+        m_properties.Write(propertyText);
+        Loop.Doors.Files.Delete(m_journal);
+    }
+
+    /// <summary>One file's damage leaves the other as it is. A journal stays until the next save replaces it.</summary>
+    public Contents Read()
+        => MirroredFile.ReadOrSetAside(m_journal, ReadJournal)
+            ?? new Contents(m_properties.Exists, m_properties.Read(PropertyFile.Read), m_records.Read(CharacterFile.Read));
+
+    static Contents ReadJournal(string text)
+        => text.Split('\n', 2) is [string records, string properties]
+            ? new Contents(true, PropertyFile.Read(properties), CharacterFile.Read(records))
+            : throw new FormatException("it is incomplete");
+
+    public sealed record Contents(bool HadPropertyFile, List<ActiveProperties.Property>? Properties, CharacterSaveProperty? Records);
+}

@@ -1,0 +1,6 @@
+namespace Farlane.Game;
+
+public sealed class DCHighlighterSave
+{
+    public bool dchighlightDisplayed;
+}

@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+public sealed class DCTimeValidationSave
+{
+    public string? previousCheckTime;
+    public bool trustedPreviousCheckTime;
+}

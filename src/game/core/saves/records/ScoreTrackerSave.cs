@@ -1,0 +1,6 @@
+namespace Farlane.Game;
+
+public sealed class ScoreTrackerSave
+{
+    public long highestScore;
+}

@@ -1,0 +1,14 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the games service and the cloud save.</summary>
+public static class Community
+{
+    public static IEnumerator SocialAuthenticate(int reason)
+    {
+        yield break;
+    }
+
+    public static void ReSyncData()
+    {
+    }
+}

@@ -1,0 +1,12 @@
+namespace Farlane.Game;
+
+/// <summary>The clock of everything daily or timed: the server's, in UTC and whole seconds.</summary>
+public static class DCTime
+{
+    public static DateTime GetCurrentTime() => API.DateTime;
+
+    public static DateTime GetCurrentTimeUtc() => GetCurrentTime();
+
+    /// <summary>The time by which the days of this region begin.</summary>
+    public static DateTime GetTimeRegionNow() => GetCurrentTime().AddHours(TimeInstanceConfig.Instance?.offsetHourConfig ?? 0);
+}

@@ -1,0 +1,68 @@
+namespace Farlane.Game;
+
+/// <summary>The platform's general services. What the platform throws reaches the caller.</summary>
+public static class ZVPlugin
+{
+    public const string GlobalClass = Package + "ZVGlobal";
+    public const string ApplicationId = "net.nuvari.kelda";
+
+    const string Package = ApplicationId + ".plugin.";
+
+    static IPlatformBridge Bridge => Loop.Doors.Platform;
+
+    /// <summary>A folder of the files door, as is the next.</summary>
+    public static string GetInternalStoragePath() => Ask("GetInternalStoragePath") ?? "user";
+
+    public static string GetExternalStoragePath() => Ask("GetExternalStoragePath") ?? "user/backup";
+
+    /// <summary>The address with which the game was started.</summary>
+    public static string GetStoredURL() => Ask("GetStoredURL") ?? "";
+
+    /// <summary>The three letters of the machine's country.</summary>
+    public static string? GetISOLocale() => Ask("GetISOLocale_ThreeDigit");
+
+    public static bool IsNetworkConnected() => Internet.ConnectionAvailable();
+
+    public static void SetToken(string TokenName, string TokenValue) => Bridge.Call(Package + "TokenMap", "AddToken", TokenName, TokenValue);
+
+    public static void SetPushSoundTestValue(bool isCustom) => Bridge.Call(GlobalClass, "SetPushSoundTestValue", isCustom);
+
+    public static void DisplayUIAlertView(string Title, string Message, string btnTitle)
+        => Bridge.Call(Package + "ZVAlertView", "Display", Title, Message, btnTitle);
+
+    public static void LogNative(string message) => Bridge.Call(GlobalClass, "LogFromMotraToLogCat", message);
+
+    public static void RequestNotificationPermissions() => Bridge.Call(GlobalClass, "ZVRequestNotificationPermissions");
+
+    public static void CopyToClipboard(string text) => App.Clipboard = text;
+
+    public static void OpenRatePage() => ZVWebView.OpenWebWindow($"{UrlConfig.GetStoreWebHost()}/store/apps/details?id={ApplicationId}");
+
+    /// <summary>False when nothing was written. The name comes from a server, so one that would lead elsewhere is refused.</summary>
+    public static bool SaveTextureToPhotoAlbum(Texture textureToSave, string wallpaperName)
+    {
+        string? folder = Ask("FindWallpaperSaveDir");
+        string name = wallpaperName.Replace("_ipad", "").Trim();
+        bool isPlain = name.Length > 0 && !name.AsSpan().ContainsAny(@"/\:");
+        string? path = folder is not null && isPlain ? $"{folder}{name}.png" : null;
+        bool isSaved = path is not null && TryWrite(path, textureToSave.EncodePng());
+        Bridge.Call(GlobalClass, "UpdateWallpaperMedia", isSaved ? path : null);
+        return isSaved;
+    }
+
+    static string? Ask(string method) => Bridge.Call(GlobalClass, method) is string { Length: > 0 } answer ? answer : null;
+
+    static bool TryWrite(string path, byte[] picture)
+    {
+        try
+        {
+            MPFile.WriteAllBytes(path, picture);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} could not be written: {fault.Message}");
+            return false;
+        }
+    }
+}
