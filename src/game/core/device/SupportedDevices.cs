@@ -4,6 +4,7 @@ public static class SupportedDevices
 {
     static android? s_tier;
 
+#pragma warning disable CS8981 // Named for the platform, as the settings and the debug pages write it.
     /// <summary>The tiers of machines, weakest first.</summary>
     [Flags]
     public enum android

@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the wheel's counters, as a root of the load event.</summary>
+public sealed class WheelofFortuneAnalytics : MonoSingleton<WheelofFortuneAnalytics>
+{
+    protected override void Start() => LoadEvent.RegisterInterest(this);
+}
