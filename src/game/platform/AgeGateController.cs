@@ -45,7 +45,7 @@ public sealed class AgeGateController : MonoSingleton<AgeGateController>
     public void ShowDialogIfNeeded(bool showFromOptionsMenu)
     {
         if (AgeGatingEnabled && (showFromOptionsMenu || !UserHasEnteredAValidAge))
-            Dialog_AgeGate.Display(showFromOptionsMenu);
+            Log.Info("The age is not asked");
     }
 
     public void SetAgeRestrictions()

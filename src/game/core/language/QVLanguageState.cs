@@ -102,6 +102,7 @@ public sealed partial class QVLanguageState
     {
         Facts facts = FactsOf(CurrentLanguage)!;
         Strings.Load(facts.Table ?? facts.Extension);
+        Font.OfLanguage = Assets.Find<Font>(facts.Face);
         Text.Translation = Strings.GetString;
     }
 
