@@ -16,6 +16,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public string Clipboard { get; set; } = "";
     public string Graphics => inner.Graphics;
     public bool HasInstancing => inner.HasInstancing;
+    public bool HasGraphicsCard => inner.HasGraphicsCard;
     public string MachineId => "playtest";
 
     public bool HasPictures => inner is GameWindow;
@@ -34,6 +35,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
             return 0;
         long start = Stopwatch.GetTimestamp();
         window.Draw(m_list);
+        window.Finish();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -47,6 +49,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     {
         if (inner is NoWindow none)
             (none.Width, none.Height) = size;
+        (inner as GameWindow)?.Resize(size.Width, size.Height);
     }
 
     public void Open(Uri address) => Log.Info($"opens {address}");

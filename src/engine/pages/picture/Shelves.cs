@@ -11,7 +11,7 @@ sealed class Shelves(int side)
     readonly List<(int Y, int Height, int Filled)> m_shelves = [];
     int m_top;
 
-    internal Texture Texture { get; } = new(side, side) { Name = "atlas" };
+    internal Texture Texture { get; } = new(side, side) { Name = "atlas", HasMipmaps = false };
 
     /// <summary>False when there is no room left for it.</summary>
     internal bool TryPut(Texture picture, out Area place)
@@ -24,7 +24,7 @@ sealed class Shelves(int side)
         (int y, int shelfHeight, int x) = m_shelves[index];
         m_shelves[index] = (y, shelfHeight, x + width);
         Copy(picture, x, y);
-        Texture.Changed();
+        Texture.Changed(y, height);
         place = new Area(x + Seam, y + Seam, picture.Width, picture.Height);
         return true;
     }
