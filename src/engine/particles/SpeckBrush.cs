@@ -16,6 +16,9 @@ sealed class SpeckBrush
     /// <summary>How far the corners of a hoop lie out, so that its sides just touch the circle.</summary>
     const float HoopRim = 1.0824f;
 
+    /// <summary>A normal reaches no further than 1, so heights over the floor are told in this many times the softness. The shader knows.</summary>
+    const float SoftnessesInANormal = 8;
+
     readonly Vertex[] m_corners = new Vertex[MostQuads * 4];
     readonly Vector2[] m_around = [.. Enumerable.Range(0, HoopSides + 1).Select(side => Direction((side + .5f) * MathF.Tau / HoopSides))];
     int m_count;
@@ -125,8 +128,8 @@ sealed class SpeckBrush
     void Add(Vector3 place, Vector2 uv, Vector4 colour) => m_corners[m_count++] = new Vertex
     {
         Position = place,
-        Normal = new Vector3(m_look, m_softness > 0 ? (place.Y - m_floor) / m_softness : 1),
+        Normal = new Vector3(m_look, m_softness > 0 ? (place.Y - m_floor) / (m_softness * SoftnessesInANormal) : 1),
         Uv = uv,
-        Colour = colour,
+        Colour = colour * colour with { W = 1 },
     };
 }

@@ -16,7 +16,7 @@ sealed class SpeckGraphic : Graphic
         for (ReadOnlySpan<Vertex> rest = brush.Corners; !rest.IsEmpty; rest = rest[4..])
         {
             foreach (Vertex corner in rest[..4])
-                corners.Add(OnPage(corner, half: 0, (Colour)corner.Colour));
+                corners.Add(OnPage(corner, half: 0, (Colour)Vector4.SquareRoot(corner.Colour) with { A = corner.Colour.W }));
             foreach (Vertex corner in rest[..4])
                 corners.Add(OnPage(corner, half: 1, Colour.White with { A = corner.Colour.W }));
         }
