@@ -1,0 +1,18 @@
+namespace Farlane.Game;
+
+/// <summary>Keeps what is seen behind the menu active in the menu alone.</summary>
+public sealed class MenuBackgroundUI : Component
+{
+    [Authored] SceneObject? m_effectMainMenu;
+
+    protected override void Start()
+    {
+        EventDispatch.RegisterInterest("StartGameState", this);
+        EventDispatch.RegisterInterest("ResetGameState", this);
+        m_effectMainMenu?.Active = false;
+    }
+
+    void Event_StartGameState(GameState.Mode mode) => m_effectMainMenu?.Active = mode == GameState.Mode.Menu;
+
+    void Event_ResetGameState(GameState.Mode mode) => Event_StartGameState(mode);
+}

@@ -1,0 +1,19 @@
+namespace Farlane.Game;
+
+/// <summary>The pages there are. Each enters itself when it starts.</summary>
+public static class MenuSceneRegistrar
+{
+    static readonly Dictionary<MenuEnums, MenuRoot> s_pages = [];
+
+    public static void RegisterAvailableMenu(MenuEnums id, MenuRoot root)
+    {
+        if (!s_pages.TryAdd(id, root))
+            throw new ArgumentException($"{root} cannot be {id}: that is {s_pages[id]} already");
+    }
+
+    public static void UnregisterAvailableMenu(MenuEnums id) => s_pages.Remove(id);
+
+    public static MenuRoot? GetMenuRootFromEnum(MenuEnums id) => s_pages.GetValueOrDefault(id);
+
+    public static List<string> GetAllRegisteredKeys() => [.. s_pages.Keys.Select(id => id.ToString())];
+}

@@ -1,0 +1,76 @@
+namespace Farlane.Game;
+
+// What Escape does on pages and in a run. Dialogs answer it themselves.
+public sealed partial class MenuStack
+{
+    // The very first page does not hear the key at once.
+    const int FramesBeforeBackKey = 8;
+    const string CrossPromotionOverlay = "s_overlay_zimbad";
+
+    [Authored] MenuEnums m_freeRingsEnum = MenuEnums.menu_store_free_rings;
+    [Authored] MenuEnums m_wallpapersEnum = MenuEnums.menu_store_wallpapers;
+    [Authored] MenuEnums m_optionsEnum = MenuEnums.menu_options;
+
+    int m_framesAfterTransition;
+    bool m_missionsUIBlocker;
+
+    public bool IsTempDisableBackAction { get; set; }
+
+    bool IsBackKeyBlocked
+        => IsTempDisableBackAction || m_missionsUIBlocker || DialogStack.IsDialogShown || OverlaySystem.Instance.IsOpen(CrossPromotionOverlay);
+
+    void Event_Missions_BlockUI(bool blockUI) => m_missionsUIBlocker = blockUI;
+
+    void WatchBackKey()
+    {
+        if (Top is not null && m_framesAfterTransition < FramesBeforeBackKey && ++m_framesAfterTransition < FramesBeforeBackKey)
+            return;
+        if (!Input.IsReleased(Key.Escape) || IsBackKeyBlocked)
+            return;
+        switch (GameState.GetMode())
+        {
+            case GameState.Mode.Game:
+                EventDispatch.GenerateEvent("OnCountDownReset");
+                GameState.RequestMode(GameState.Mode.PauseMenu);
+                break;
+            case GameState.Mode.PauseMenu:
+                BackInPauseMenu();
+                break;
+            default:
+                BackInMenu();
+                break;
+        }
+    }
+
+    void BackInPauseMenu()
+    {
+        if (m_sCurrentPageEnum == MenuEnums.menu_missions)
+            MoveToPage(MenuEnums.menu_game_over, false);
+        else if (m_menuStack.Count > 1)
+            GoBackToPreviousPage();
+        else if (Top?.IsBackButtonAllowed() == true)
+            MoveToPage(m_countDownPageEnum, false);
+    }
+
+    void BackInMenu()
+    {
+        if (m_sCurrentPageEnum == m_freeRingsEnum || m_sCurrentPageEnum == m_wallpapersEnum)
+            MoveToPage(m_optionsEnum, true);
+        else
+            GoBackToPreviousPage();
+    }
+
+    void GoBackToPreviousPage()
+    {
+        if (Top?.IsBackButtonAllowed() != true)
+            return;
+        if (m_menuStack.Count > 1)
+        {
+            MoveToPage(MenuEnums.none, false);
+            return;
+        }
+        // Else the dialog, whose step comes later in this frame, would take the same stroke for its answer.
+        Input.Use(Key.Escape);
+        Dialog_QuitConfirmation.Display();
+    }
+}

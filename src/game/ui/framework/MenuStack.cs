@@ -1,0 +1,159 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// The pages that the player has walked through; the last is on the screen. A move takes its time: the old page is hidden at once,
+/// the new one is shown in the next frame and announced five frames later, when it has settled.
+/// </summary>
+public sealed partial class MenuStack : MonoSingleton<MenuStack>
+{
+    const int FramesUntilEntered = 5;
+
+    [Authored] SceneObject? m_BackgroundCanvas;
+
+    readonly List<MenuRoot> m_menuStack = [];
+    MenuEnums m_sCurrentPageEnum;
+
+    // Not always the top of the stack: pages are also stacked without being shown.
+    MenuRoot? m_shownPage;
+    MenuRoot? m_pendingPage;
+    bool m_replaceCurrentPage;
+    TransitionDirection m_transitionDirection;
+    bool m_isBackgroundNeeded;
+
+    public enum TransitionDirection
+    {
+        Forward,
+        Backwards,
+    }
+
+    /// <summary>A page is about to be shown.</summary>
+    public static bool IsMoving => Instance.m_pendingPage is not null;
+
+    MenuRoot? Top => m_menuStack.Count > 0 ? m_menuStack[^1] : null;
+
+    /// <summary>The page shown last, also while none is open.</summary>
+    public static MenuEnums GetCurrentPageEnum() => Instance.m_sCurrentPageEnum;
+
+    public static int GetMenuStackCount() => Instance.m_menuStack.Count;
+
+    /// <summary>To <see cref="MenuEnums.none"/>, or to a page that does not exist, is back by one.</summary>
+    public static void MoveToPage(MenuEnums triggerEnum, bool replaceCurrent)
+    {
+        if (triggerEnum != GetCurrentPageEnum())
+            Instance.MoveToPage(triggerEnum, transitionPathInReverse: false, replaceCurrent);
+    }
+
+    /// <summary>Puts a page on the stack without showing it, so that the way back leads there.</summary>
+    public static void MenuStackSafetyPush(MenuEnums triggerEnum)
+    {
+        if (MenuSceneRegistrar.GetMenuRootFromEnum(triggerEnum) is { } page && !Instance.PopDownTo(page))
+            Instance.m_menuStack.Add(page);
+    }
+
+    public void MoveToPage(MenuEnums triggerEnum, bool transitionPathInReverse, bool replaceCurrentPage)
+    {
+        MenuRoot? asked = MenuSceneRegistrar.GetMenuRootFromEnum(triggerEnum);
+        if ((asked ?? m_menuStack.ElementAtOrDefault(m_menuStack.Count - 2)) is not { } page)
+            return;
+        m_pendingPage = page;
+        m_replaceCurrentPage = replaceCurrentPage;
+        m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
+        NeedBackground(page.BackgroundNeeded);
+        if (Top is not null && page.EnumIdentifier.ToString().Contains("store") && TopRingBarOverlay.Instance.Exists)
+            TopRingBarOverlay.Instance.SettingsButtonEnabled = false;
+        HideShownPage(keptOverlays: page.OverlaysEnabled);
+        StartRoutine(Transition());
+    }
+
+    public void CloseMenuSystem(bool hideBackground)
+    {
+        if (hideBackground)
+            NeedBackground(false);
+        if (Top is not { } top)
+            return;
+        HideShownPage(keptOverlays: []);
+        m_shownPage = null;
+        EventDispatch.GenerateEvent("MenuLeavingPage", top.EnumIdentifier);
+        m_menuStack.Clear();
+    }
+
+    public void InitialiseBlackBackground() => NeedBackground(true);
+
+    protected override void Step()
+    {
+        m_BackgroundCanvas?.Active = m_isBackgroundNeeded;
+        Focus.FollowsKeys = GameState.GetMode() != GameState.Mode.Game || DialogStack.IsDialogShown;
+        if (m_pendingPage is null)
+            WatchBackKey();
+    }
+
+    /// <summary>It goes at once, and comes with the next step.</summary>
+    void NeedBackground(bool isNeeded)
+    {
+        m_isBackgroundNeeded = isNeeded;
+        if (!isNeeded)
+            m_BackgroundCanvas?.Active = false;
+    }
+
+    void HideShownPage(List<string> keptOverlays)
+    {
+        if (m_shownPage is not { } page)
+            return;
+        if (!page.IsHidden)
+            page.Hide();
+        foreach (string overlay in page.OverlaysEnabled.Except(keptOverlays))
+            OverlaySystem.Instance.HideOverlay(overlay);
+    }
+
+    IEnumerator Transition()
+    {
+        yield return null;
+        if (m_pendingPage is not { } page)
+            yield break;
+        // Cleared first: the page may begin another move while it is being shown.
+        m_pendingPage = null;
+        ShowPage(page);
+    }
+
+    void ShowPage(MenuRoot page)
+    {
+        if (Top is { } left)
+            EventDispatch.GenerateEvent("MenuLeavingPage", left.EnumIdentifier);
+        Stack(page);
+        StartRoutine(AnnounceEntering(page.EnumIdentifier));
+        m_sCurrentPageEnum = page.EnumIdentifier;
+        m_shownPage = page;
+        page.Show(null);
+        if (page.IsHidden || IsForcedPagedInsteadOfDefault && page.EnumIdentifier == MenuEnums.menu_daily_rewards)
+            return;
+        foreach (string overlay in page.OverlaysEnabled)
+            OverlaySystem.Instance.ShowOverlay(overlay);
+    }
+
+    void Stack(MenuRoot page)
+    {
+        if (m_transitionDirection == TransitionDirection.Backwards)
+        {
+            PopDownTo(page);
+            return;
+        }
+        if (m_replaceCurrentPage && Top is not null)
+            m_menuStack.RemoveAt(m_menuStack.Count - 1);
+        MenuStackSafetyPush(page.EnumIdentifier);
+    }
+
+    /// <summary>False when the page is not on the stack.</summary>
+    bool PopDownTo(MenuRoot page)
+    {
+        int kept = m_menuStack.IndexOf(page) + 1;
+        if (kept > 0)
+            m_menuStack.RemoveRange(kept, m_menuStack.Count - kept);
+        return kept > 0;
+    }
+
+    static IEnumerator AnnounceEntering(MenuEnums page)
+    {
+        yield return Wait.Frames(FramesUntilEntered);
+        EventDispatch.GenerateEvent("MenuEnteringPage", page);
+    }
+}

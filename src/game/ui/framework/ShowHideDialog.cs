@@ -1,0 +1,17 @@
+namespace Farlane.Game;
+
+/// <summary>Opens and closes a dialog. While there is no such dialog, the button beside it is inactive.</summary>
+public sealed class ShowHideDialog : Component
+{
+    [Authored] string m_Identifier = "";
+
+    public void Show() => DialogStack.ShowDialog(m_Identifier);
+
+    public void Hide() => DialogStack.HideDialog(m_Identifier);
+
+    protected override void Start()
+    {
+        if (!DialogStack.DialogPageIDs.Contains(m_Identifier))
+            Get<QVSelectable>()?.Interactable = false;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Farlane.Game;
+
+/// <summary>Makes the scroll view beside it a row of pages that snap. Positions go from 0, the first page, to 1, the last.</summary>
+public sealed class MenuHorizontalScroller : PageComponent
+{
+    const float Accuracy = .0001f, SnapShare = .3333f;
+
+    /// <summary>One for each page; that of the present page cannot be pressed.</summary>
+    [Authored] Button[] m_pageButtons = [];
+    [Authored] bool m_useUnscaledTime;
+
+    ScrollView m_contentScroller = null!;
+    Routine? m_positionAnimator;
+    float m_endPosition;
+    float m_startDragPostion;
+    int m_pageNumber;
+
+    /// <summary>Counted from 1; 0 between two pages. While it scrolls, the page it left.</summary>
+    public int PageNumber
+    {
+        get => m_pageNumber;
+        set => MoveToPage(value);
+    }
+
+    static QVUIEffectManager? Effects => QVUIEffectManager.Instance;
+
+    float Spacing => 1f / (m_pageButtons.Length - 1);
+    int NearestIndex => Math.Clamp((int)MathF.Round(Position / Spacing), 0, m_pageButtons.Length - 1);
+
+    float Position
+    {
+        get => m_contentScroller.Place.X;
+        set => m_contentScroller.Place = m_contentScroller.Place with { X = value };
+    }
+
+    public void MoveToPage(int pageNumber)
+    {
+        if (IsPage(pageNumber) && pageNumber != m_pageNumber)
+            ScrollTo((pageNumber - 1) * Spacing);
+    }
+
+    public void ScrollContentLeft() => ScrollTo(0);
+
+    public void ScrollContentRight() => ScrollTo(1);
+
+    public void ScrollContentForcePosition() => Position = m_endPosition;
+
+    protected override void Wake()
+    {
+        m_contentScroller = Need<ScrollView>();
+        Enabled &= m_pageButtons.Length >= 2;
+    }
+
+    protected override void Start()
+    {
+        m_endPosition = Position;
+        Dock();
+    }
+
+    protected override void Step()
+    {
+        int nearest = NearestIndex;
+        if (Math.Abs(Position - nearest * Spacing) > Spacing * SnapShare)
+            return;
+        for (int i = 0; i < m_pageButtons.Length; i++)
+            m_pageButtons[i].IsInteractable = i != nearest;
+    }
+
+    protected override void OnDragBegin(PointerEvent pointer)
+    {
+        m_positionAnimator?.Stop();
+        m_startDragPostion = Position;
+    }
+
+    protected override void OnDragEnd(PointerEvent pointer)
+    {
+        int direction = Position < m_startDragPostion ? -1 : 1;
+        bool isSwipe = Math.Abs(Position - m_startDragPostion) >= Spacing * (Effects?.SwipeSnapThreshold ?? SnapShare);
+        if (isSwipe && IsPage(m_pageNumber + direction))
+        {
+            MoveToPage(m_pageNumber + direction);
+            return;
+        }
+        // The page ahead wins as soon as the one behind is left by the snap distance.
+        float pages = Position / Spacing;
+        float index = direction > 0 ? MathF.Ceiling(pages - SnapShare) : MathF.Floor(pages + SnapShare);
+        ScrollTo(Math.Clamp(index * Spacing, 0, 1));
+    }
+
+    // A page that is left in mid-scroll is found docked.
+    protected override void OnDisabled()
+    {
+        if (m_pageNumber == 0)
+            return;
+        ScrollContentForcePosition();
+        Dock();
+    }
+
+    static float Ease(float share) => (Effects?.SwipeEasing ?? QVEasingStyle.Sinusoidal) switch
+    {
+        QVEasingStyle.Bounce => EaseUtilities.InOutBounce(share),
+        QVEasingStyle.Cubic => EaseUtilities.InOutCubic(share),
+        QVEasingStyle.Elastic => EaseUtilities.InOutElastic(share),
+        QVEasingStyle.Sinusoidal => EaseUtilities.InOutSinusoidal(share),
+        _ => share,
+    };
+
+    bool IsPage(int pageNumber) => m_pageButtons.Length >= 2 && pageNumber >= 1 && pageNumber <= m_pageButtons.Length;
+
+    void ScrollTo(float target)
+    {
+        m_endPosition = target;
+        m_positionAnimator?.Stop();
+        m_positionAnimator = StartRoutine(Scroll(Position));
+    }
+
+    IEnumerator Scroll(float start)
+    {
+        float duration = Math.Abs(start - m_endPosition) * (Effects?.SwipeTransitionDuration ?? .25f);
+        for (float progress = 0; progress < duration; progress += m_useUnscaledTime ? IndependantTimeDelta.Delta : Time.Delta)
+        {
+            Position = float.Lerp(start, m_endPosition, Math.Clamp(Ease(progress / duration), 0, 1));
+            yield return null;
+        }
+        ScrollContentForcePosition();
+        Dock();
+    }
+
+    void Dock() => m_pageNumber = Math.Abs(Position - NearestIndex * Spacing) < Accuracy ? NearestIndex + 1 : 0;
+}

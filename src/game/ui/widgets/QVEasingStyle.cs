@@ -1,0 +1,10 @@
+namespace Farlane.Game;
+
+public enum QVEasingStyle
+{
+    None,
+    Bounce,
+    Cubic,
+    Elastic,
+    Sinusoidal,
+}
