@@ -6,4 +6,8 @@ public static class JXInterstitialsManager
     public static void LoadInterstitial()
     {
     }
+
+    public static void ShowInterstitial()
+    {
+    }
 }

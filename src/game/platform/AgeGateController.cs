@@ -45,7 +45,7 @@ public sealed class AgeGateController : MonoSingleton<AgeGateController>
     public void ShowDialogIfNeeded(bool showFromOptionsMenu)
     {
         if (AgeGatingEnabled && (showFromOptionsMenu || !UserHasEnteredAValidAge))
-            Log.Info("The age is not asked");
+            Dialog_AgeGate.Display(showFromOptionsMenu);
     }
 
     public void SetAgeRestrictions()

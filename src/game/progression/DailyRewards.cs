@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the reward of the day, which is never due.</summary>
+public static class DailyRewards
+{
+    public static bool IsRewardDue => false;
+}
