@@ -8,6 +8,9 @@ public static class FrameOrder
 {
     public static IReadOnlyList<Type> Table =>
     [
+        // Before the dialogs: else the Escape that closes one would leave the page below it too.
+        typeof(MenuStack),
+
         typeof(Component),
 
 
