@@ -3,8 +3,6 @@ namespace Farlane.Engine;
 /// <summary>Walks the canvases and hands their graphics to the draw list, faded by their groups and cut by their masks.</summary>
 static class PagePicture
 {
-    static readonly Material s_usual = new() { Name = "page", Shader = "page", Queue = 4000 };
-
     /// <summary>What an object takes over from those above it.</summary>
     readonly record struct Setting(DrawList List, float Scale, float Opacity, Area Clip, int Masks);
 
@@ -76,6 +74,6 @@ static class PagePicture
     {
         ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, out Area bounds);
         if (!corners.IsEmpty && bounds.Overlaps(setting.Clip))
-            setting.List.Add(graphic.Material ?? s_usual, graphic.Picture, corners, setting.Clip, setting.Masks, how);
+            setting.List.Add(graphic.Material ?? Graphic.UsualMaterial, graphic.Picture, corners, setting.Clip, setting.Masks, how);
     }
 }
