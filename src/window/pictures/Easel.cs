@@ -24,7 +24,7 @@ sealed class Easel : IDisposable
     {
         get
         {
-            var texture = new Texture(m_picture.Width, m_picture.Height);
+            var texture = new Texture(m_picture.Width, m_picture.Height) { HasMipmaps = false };
             MemoryMarshal.Cast<byte, uint>(m_picture.GetPixelSpan()).CopyTo(texture.Pixels);
             texture.Changed();
             return texture;

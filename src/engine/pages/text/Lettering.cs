@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 readonly struct Lettering
 {
     /// <summary>In sizes of the text.</summary>
-    const float RimWidth = .06f, Thickness = .07f;
+    const float RimWidth = .08f, Thickness = .08f;
     const float LargestGlyph = 256;
 
     public required Paragraph Paragraph { get; init; }

@@ -16,9 +16,7 @@ public sealed class Text : Graphic
     const float LineSlack = .25f;
 
     readonly Paragraph m_paragraph = new();
-    char[] m_written = [];
-    int m_writtenLength;
-    string? m_content = "";
+    readonly Wording m_content = new();
     int m_edition = -1;
     Vector2 m_unbroken;
 
@@ -36,8 +34,8 @@ public sealed class Text : Graphic
     [Authored]
     public string Content
     {
-        get => IsTranslated ? Translation!(Id) : m_content ??= new string(Written);
-        set => Reword(ref m_content, value ?? "");
+        get => IsTranslated ? Translation!(Id) : m_content.ToString();
+        set => RewordIf(m_content.Set(value));
     }
 
     /// <summary>Id in the language tables; wins over Content.</summary>
@@ -70,19 +68,8 @@ public sealed class Text : Graphic
 
     bool IsTranslated => Id != "" && Translation is not null;
 
-    ReadOnlySpan<char> Written => m_content is null ? m_written.AsSpan(0, m_writtenLength) : m_content;
-
     /// <summary>Sets the content without making a string, for what changes in each frame.</summary>
-    public void Write(ReadOnlySpan<char> content)
-    {
-        if (content.SequenceEqual(Written))
-            return;
-        if (m_written.Length < content.Length)
-            m_written = new char[Math.Max(content.Length * 2, 32)];
-        content.CopyTo(m_written);
-        (m_content, m_writtenLength, m_edition) = (null, content.Length, -1);
-        Rebuild();
-    }
+    public void Write(ReadOnlySpan<char> content) => RewordIf(m_content.Write(content));
 
     /// <summary>The same for a number, in a format of .NET such as "N0" or "'x'0".</summary>
     public void Write(long number, ReadOnlySpan<char> format = default, IFormatProvider? culture = null)
@@ -127,9 +114,11 @@ public sealed class Text : Graphic
         Picture = lettering.AddTo(corners);
     }
 
-    void Reword<T>(ref T held, T value)
+    void Reword<T>(ref T held, T value) => RewordIf(Change(ref held, value));
+
+    void RewordIf(bool hasChanged)
     {
-        if (Change(ref held, value))
+        if (hasChanged)
             m_edition = -1;
     }
 
@@ -138,9 +127,9 @@ public sealed class Text : Graphic
         if (!IsOutdated)
             return;
         m_edition = Words.Edition;
-        // Whoever measures a text first after a change of language must not hide that change from the picture.
+        // A layout may ask before the picture does, which must hear of the change too.
         Rebuild();
-        m_paragraph.Set(IsTranslated ? Translation!(Id) : Written, Font, HasMarkup);
+        m_paragraph.Set(IsTranslated ? Translation!(Id) : m_content.Span, Font, HasMarkup);
         m_paragraph.Break(float.PositiveInfinity);
         m_unbroken = new Vector2(m_paragraph.Width, Math.Max(m_paragraph.Lines.Count, 1) * Font.LineHeight);
     }
