@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Plays an effect from the pool at an element for as long as it is enabled.</summary>
+/// <summary>Plays an effect at an element for as long as it is enabled. Its copy hangs below the element, since specks are drawn on a page only there.</summary>
 public sealed class MenuRewardParticleEffect : PageComponent
 {
     /// <summary>Its own when empty.</summary>
@@ -12,14 +12,14 @@ public sealed class MenuRewardParticleEffect : PageComponent
 
     protected override void OnEnabled()
     {
-        if (particleStyle is not null && m_playOnEnable)
-            referenceParticle = ParticleManager.Instance.PlayParticle(particleStyle, (m_targetTransform ?? Rect).Position);
+        if (particleStyle is null || !m_playOnEnable)
+            return;
+        referenceParticle ??= particleStyle.Object.Copy((m_targetTransform ?? Rect).Object).Need<ParticleConfig>();
+        if (ParticleManager.Instance.Exists)
+            ParticleManager.Instance.PlayParticleWithoutPool(referenceParticle);
+        else
+            referenceParticle.PlayParticle();
     }
 
-    protected override void OnDisabled()
-    {
-        if (referenceParticle.Exists)
-            referenceParticle.StopPlaying();
-        referenceParticle = null;
-    }
+    protected override void OnDisabled() => referenceParticle?.StopPlaying();
 }
