@@ -24,7 +24,8 @@ static class CharacterJobs
         foreach (string file in Directory.GetFiles(PropClips, "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>())
             yield return new($"clips/{file}", [$"{Source}/motion", $"{PropClips}/{file}.txt"], to => MakePropClips(to, file));
         yield return new("couriers/clips", [$"{Source}/maker", $"{Source}/motion", .. Clip.Files(Clips)], MakeClips);
-        yield return new("couriers/templates", [Source, Recipes, .. Clip.Files(Clips)], to => MakeTemplates(to, names));
+        yield return new("couriers/templates", [Source, Recipes, CourierWriter.Voices, CourierWriter.OwnTemplates, .. Clip.Files(Clips)],
+            to => MakeTemplates(to, names));
         yield return new("couriers/portraits", [$"{Source}/PortraitWriter.cs", Portraits], to => PortraitWriter.WriteAll(to, Portraits));
     }
 

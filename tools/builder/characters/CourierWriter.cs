@@ -11,8 +11,13 @@ namespace Farlane.Builder;
 /// </summary>
 sealed class CourierWriter(Output to)
 {
+    public const string OwnTemplates = "content/prefabs/presentation/couriers";
+    public const string Voices = "content/recipes/sound/effects/voices.txt";
+
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
     static readonly Vector3 s_eyesAboveNeck = new(0, .1f, 0);
+
+    readonly string[] m_cast = [.. File.ReadLines(Voices).Where(line => line.StartsWith("cast runner ")).Select(line => line.Split(' ')[2])];
 
     public void WriteRig(IEnumerable<string> clips) => to.Template("characters/rig", Object("Rig",
         new XElement("ClipPlayer", Set("clips", clips), Set("playAtStart", "run"), Set("softensCuts", "0.12")),
@@ -23,9 +28,20 @@ sealed class CourierWriter(Output to)
 
     public void Write(Figure figure)
     {
-        to.Template($"characters/{figure.Name}", Object(figure.Name, Set("prefab", "characters/rig"), Measures(figure)));
-        to.Template($"couriers/{figure.Name}", Object(figure.Name, Set("prefab", "presentation/courier"), Part("Mesh", Measures(figure))));
-        to.Text($"scenes/character_{figure.Name.ToLowerInvariant()}.xml", $"{new XElement("scene", new XElement("object", Set("prefab", $"couriers/{figure.Name}")))}\n");
+        string name = figure.Name;
+        string basis = File.Exists($"{OwnTemplates}/{name}.xml") ? $"presentation/couriers/{name}" : "presentation/courier";
+        to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
+        to.Template($"couriers/{name}", Object(name, Set("prefab", basis), Voice(name), Part("Mesh", Measures(figure))));
+        to.Text($"scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
+    }
+
+    /// <summary>A costume does not change the voice: Blix_Pirate speaks as blix.</summary>
+    XElement Voice(string name)
+    {
+        string cast = name.ToLowerInvariant().Split('_').FirstOrDefault(m_cast.Contains) ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {name}");
+        XAttribute Lines(string member, int count) => Set(member, Enumerable.Range(1, count).Select(line => $"{cast}/m_{member}_{line}"));
+        return new XElement("KestroAudioControl",
+            Lines("voiceJump", 3), Lines("voiceCheer", 3), Lines("voiceDeathFall", 2), Lines("voiceDeathBounced", 2), Set("voiceDamage", $"{cast}/m_voiceDamage"));
     }
 
     static IEnumerable<XElement> Measures(Figure figure) =>

@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the stage of a battle in which the runner hits back.</summary>
+public sealed class BossAttack : Component
+{
+    public float CurrentAttackTime() => .5f;
+
+    public float CurrentRecoilTime() => .5f;
+
+    public Transform CurrentTransform() => Transform;
+}

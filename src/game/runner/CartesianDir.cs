@@ -1,0 +1,10 @@
+namespace Farlane.Game;
+
+public enum CartesianDir
+{
+    Up,
+    Right,
+    Down,
+    Left,
+    None,
+}
