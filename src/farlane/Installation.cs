@@ -9,6 +9,9 @@ public static class Installation
     /// <summary>What people write, then what the builder makes of it.</summary>
     public static string[] Content => [Path.Combine(Folder, "content"), Path.Combine(Folder, "build", "content")];
 
+    /// <summary>The game runs from its sources, where somebody may be editing it.</summary>
+    public static bool IsWorkshop => File.Exists(Path.Combine(Folder, "Farlane.slnx"));
+
     /// <summary>The player's own files.</summary>
     public static string Profile => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Farlane");
 

@@ -136,6 +136,8 @@ sealed class Director(Session session)
             default: return false;
         }
         m_lastWait = session.Seconds;
+        if (words is [_, "event", var name, ..])
+            session.Events.ForgetUpTo(name);
         return true;
     }
 

@@ -14,6 +14,13 @@ catch (Exception problem) when (problem is FormatException or IOException)
 }
 
 using var report = new Report(Console.OpenStandardOutput(), options.IsQuiet);
-using var session = new Session(options, report);
-new Director(session).Play(script);
+try
+{
+    using var session = new Session(options, report);
+    new Director(session).Play(script);
+}
+catch (Farlane.Window.NoDisplayException problem)
+{
+    report.Error(problem.Message);
+}
 return report.Errors == 0 ? 0 : 1;

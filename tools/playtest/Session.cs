@@ -30,6 +30,7 @@ sealed class Session : IDisposable
     public Options Options { get; }
     public Report Report { get; }
     public Hands Hands { get; } = new();
+    public HeardEvents Events { get; } = new();
     public List<IPassenger> Passengers { get; } = [];
 
     /// <summary>Since the script began, over all restarts.</summary>
@@ -73,8 +74,9 @@ sealed class Session : IDisposable
         Loop.Step();
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        m_whole.Stepped(milliseconds, bytes);
-        m_measuring?.Stepped(milliseconds, bytes);
+        int events = Events.Tell(Report);
+        m_whole.Stepped(milliseconds, bytes, events);
+        m_measuring?.Stepped(milliseconds, bytes, events);
 
         if (m_window.HasPictures && (m_measuring is not null || m_frames % SampleEvery == 0))
             Draw();
@@ -98,8 +100,11 @@ sealed class Session : IDisposable
     {
         m_window.Paint();
         m_measuring = new Meter();
+        // Listening to the bus boxes its arguments, which the game itself does not.
+        EventDispatch.Raised -= Events.Hear;
         for (int i = 0; i < frames; i++)
             Step();
+        EventDispatch.Raised += Events.Hear;
         Report.Value("measured", m_measuring.Figures);
         m_measuring = null;
     }
@@ -127,6 +132,7 @@ sealed class Session : IDisposable
         };
         Loop.Start(FarlaneGame.Setup(doors));
         Chance.Seed(Options.Seed);
+        EventDispatch.Raised += Events.Hear;
     }
 
     void Draw()

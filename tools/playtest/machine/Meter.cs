@@ -5,8 +5,7 @@ sealed class Meter
 {
     readonly List<double> m_steps = [], m_draws = [], m_floors = [];
     long m_bytes;
-
-    public int Events { get; set; }
+    int m_events;
 
     public Figures Figures
     {
@@ -15,13 +14,14 @@ sealed class Meter
             double step = Median(m_steps), draw = Median(m_draws), floor = Median(m_floors);
             double overFloor = floor > 0 ? (step + draw) / floor : 0;
             double bytes = (double)m_bytes / Math.Max(1, m_steps.Count);
-            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), Events);
+            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), m_events);
         }
     }
 
-    public void Stepped(double milliseconds, long bytes)
+    public void Stepped(double milliseconds, long bytes, int events)
     {
         m_steps.Add(milliseconds);
+        m_events += events;
         m_bytes += bytes;
     }
 

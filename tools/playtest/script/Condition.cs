@@ -9,6 +9,7 @@ static class Condition
     public static bool Holds(string[] words, Session session) => words switch
     {
         ["no", .. var rest] => !Holds(rest, session),
+        ["event", var name] => session.Events.Has(name),
         ["button", var name] => Buttons.Find(name) is not null,
         [var path, var sign, var value] => Compare(Handle.To(path).Value, sign, value),
         _ => throw new ScriptFailure("this is no condition"),

@@ -1,0 +1,31 @@
+using Farlane.Engine;
+
+namespace Farlane;
+
+/// <summary>Has the running game read its content again when somebody saves a file of it.</summary>
+public sealed class ContentWatcher : IDisposable
+{
+    /// <summary>Editors save in several steps; one look is taken when they are through.</summary>
+    static readonly TimeSpan s_calm = TimeSpan.FromMilliseconds(150);
+
+    readonly FileSystemWatcher m_watcher;
+    readonly Timer m_pause;
+
+    public ContentWatcher(string folder, Action refresh)
+    {
+        m_pause = new Timer(_ => Loop.Post(refresh));
+        m_watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
+        m_watcher.Changed += Notice;
+        m_watcher.Created += Notice;
+        m_watcher.Renamed += Notice;
+        m_watcher.EnableRaisingEvents = true;
+    }
+
+    public void Dispose()
+    {
+        m_watcher.Dispose();
+        m_pause.Dispose();
+    }
+
+    void Notice(object sender, FileSystemEventArgs change) => m_pause.Change(s_calm, Timeout.InfiniteTimeSpan);
+}

@@ -1,0 +1,27 @@
+namespace Farlane;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Launch
+{
+    public const string Usage = "farlane [--size 1280x720] [--profile DIR] [--scene gallery_zones] [--frames N]";
+
+    public WindowSize? Size { get; init; }
+
+    /// <summary>Folder of the player's own files, in place of the usual one.</summary>
+    public string? Profile { get; init; }
+
+    /// <summary>One scene in place of the game.</summary>
+    public string? Scene { get; init; }
+
+    /// <summary>Quits after so many pictures: to time the start, and to try it where nobody can close a window.</summary>
+    public int Frames { get; init; } = int.MaxValue;
+
+    public static Launch Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new Launch(), (launch, option) => option switch
+    {
+        ["--size", var size] => launch with { Size = WindowSize.Parse(size) },
+        ["--profile", var folder] => launch with { Profile = folder },
+        ["--scene", var scene] => launch with { Scene = scene },
+        ["--frames", var frames] => launch with { Frames = int.Parse(frames) },
+        _ => throw new FormatException($"Farlane does not understand \"{string.Join(' ', option)}\"."),
+    });
+}
