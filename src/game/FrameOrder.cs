@@ -11,6 +11,9 @@ public static class FrameOrder
         // Before the dialogs: else the Escape that closes one would leave the page below it too.
         typeof(MenuStack),
 
+        typeof(KestroController),
+        typeof(KestroSplineTracker),
+
         typeof(Component),
 
 

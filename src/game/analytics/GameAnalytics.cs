@@ -10,6 +10,7 @@ public sealed partial class GameAnalytics : MonoSingleton<GameAnalytics>
     static int m_sessionNumber;
 
     public static bool HaveDoneBootSessionStart { get; set; }
+    public static bool s_playerDeath { get; set; }
     public static string DeepLinkType { get; set; } = "";
     public static Zone currentZone { get; private set; }
     public static AdPosition s_currentAdPosition { get; private set; }

@@ -15,4 +15,7 @@ public sealed class Characters : MonoSingleton<Characters>
         Quennet_Xmas, Pim_Xmas, Santa, Zumbo_Wrestling, Quennet_Wrestling, Blix_Cardboard, Zumbo_Cardboard, Frolla_Cardboard,
         Quennet_Cardboard, Tobbin_Captain, Blix_Pirate, Dorrit_Pirate, Pim_Pirate, Frolla_NewYear, Pim_NewYear, NUMCHARACTERS,
     }
+
+    /// <summary>The clouds through which a spring throws the runner.</summary>
+    [Authored] public SceneObject? CloudObject { get; set; }
 }

@@ -11,6 +11,14 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
 
     public static void IncreaseStat(StatNames name, int amount) => s_stats[(int)name] += amount;
 
+    public static void ApplyStatsList(List<StatNames> names) => names.ForEach(static name => IncreaseStat(name, 1));
+
+    public static void EnterSetPiece(TrackDatabase.PieceType type) => IncreaseStat(StatNames.SetPiece_Total, 1);
+
+    public static void JumpOverObstacle(SceneObject obstacle) { }
+
+    public static void DashThroughObstacle(SceneObject obstacle) { }
+
     protected override void Start()
     {
         LoadEvent.RegisterInterest(this);

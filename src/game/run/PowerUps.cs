@@ -23,4 +23,6 @@ public static class PowerUps
         Booster_GoldenEnemy,
         Zestule,
     }
+
+    public static void DoRingPowerupAction(int ringCount) => RingStorage.HeldRings += ringCount;
 }

@@ -5,6 +5,10 @@ public sealed class PowerUpsInventory : MonoSingleton<PowerUpsInventory>
 {
     static readonly Dictionary<(PowerUps.Type, Characters.Type), int> s_stock = [];
 
+    public static int RingPickupChance => 30;
+
+    public static int GetRingsForRingsPickup() => 10;
+
     public static int GetPowerUpCount(PowerUps.Type powerUp, Characters.Type character) => s_stock.GetValueOrDefault((powerUp, character));
 
     public static void ModifyPowerUpStock(PowerUps.Type powerUp, Characters.Type character, int modifyValue, bool replaceInsteadOfAdding)

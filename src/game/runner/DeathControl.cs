@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: tells of the runner's death.</summary>
+/// <summary>Tells sound and camera that the runner has died, and whether by a fall.</summary>
 public sealed class DeathControl : ApiSingleton<DeathControl>
 {
     public event Action<bool>? onCharacterDeath;

@@ -84,7 +84,7 @@ public sealed class CharacterAnimationControl : MonoSingleton<CharacterAnimation
     /// <summary>The regular end of a ride. The road is cleared first, so that nobody climbs out onto a hazard.</summary>
     public void DashMeterNearFinish()
     {
-        if (!TutorialSystem.isTrackTutorialEnabled())
+        if (!TutorialSystem.IsTeaching)
             Kestro.Tracker?.triggerRespawn(usedPowerUp: false, clearTrack: true);
         StateCharacter = STATE_CHARACTER.CHARACTER;
         if (m_excuteStopDashMeter)

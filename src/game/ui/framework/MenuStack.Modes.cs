@@ -24,7 +24,7 @@ public sealed partial class MenuStack
     }
 
     static bool IsDailyRewardDue
-        => !TutorialSystem.isTrackTutorialEnabled() && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue;
+        => !TutorialSystem.IsTeaching && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue;
 
     public static void SetForcedPageTrue() => IsForcedPagedInsteadOfDefault = true;
 

@@ -1,0 +1,10 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the magnet, which does nothing.</summary>
+public sealed class MagnetMonitor : MonoSingleton<MagnetMonitor>
+{
+    public bool IsMagnetised => false;
+    public int SpawnChance => 30;
+
+    public void Activate() { }
+}

@@ -1,0 +1,212 @@
+namespace Farlane.Game;
+
+/// <summary>Turns swipes, taps and keys into messages to the runner's object, as far as the tutorial permits them.</summary>
+public sealed class KestroController : Component
+{
+    /// <summary>Gets a copy of every message, to show it to a developer.</summary>
+    [Authored] SceneObject? m_labelGestureOutputDebug;
+
+    readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
+
+    Command m_commands;
+    bool m_jumpPermitted = true;
+    bool m_rollPermitted = true;
+    bool m_strafeLeftPermitted = true;
+    bool m_strafeRightPermitted = true;
+    bool m_autoJumpActive;
+
+    // A gap enemy is on offer: any move strikes it.
+    bool m_bSkorrinInputAllowed;
+
+    [Flags]
+    enum Command
+    {
+        None = 0,
+        Left = 1,
+        Right = 2,
+        Roll = 4,
+        Jump = 8,
+        Tap = 16,
+        FakeTap = 32,
+    }
+
+    static Vector2 ScreenCentre => new(Screen.Width / 2, Screen.Height / 2);
+
+    public void EnableControls() => Enabled = true;
+
+    public void DisableControls() => Enabled = false;
+
+    public void resetControls() => m_commands = Command.None;
+
+    public void allowJump() => m_jumpPermitted = true;
+
+    public void disallowJump() => m_jumpPermitted = false;
+
+    public void allowRoll() => m_rollPermitted = true;
+
+    public void disallowRoll() => m_rollPermitted = false;
+
+    public void allowStrafeLeft() => m_strafeLeftPermitted = true;
+
+    public void disallowStrafeLeft() => m_strafeLeftPermitted = false;
+
+    public void allowStrafeRight() => m_strafeRightPermitted = true;
+
+    public void disallowStrafeRight() => m_strafeRightPermitted = false;
+
+    public void activateAutoJump() => m_autoJumpActive = true;
+
+    public void deactivateAutoJump() => m_autoJumpActive = false;
+
+    public bool isAutoJumpActive() => m_autoJumpActive;
+
+    public void SendSkorrinInput()
+    {
+        Send("Tap", ScreenCentre);
+        EventDispatch.GenerateEvent("SkorrinInputTriggered");
+    }
+
+    protected override void Wake()
+    {
+        EventDispatch.RegisterInterest("ResetGameState", this);
+        EventDispatch.RegisterInterest("StartGameState", this);
+        EventDispatch.RegisterInterest("ControlsDialogShown", this);
+        EventDispatch.RegisterInterest("ControlsDialogDismissed", this);
+        EventDispatch.RegisterInterest("AllowSkorrinInput", this);
+    }
+
+    protected override void Step()
+    {
+        Note(ReadKeys(), TutorialSystem.ControlType.Keyboard);
+        Note(ReadGestures(), DetectClickOrTap.PlayerPressedPlayWithMouse ? TutorialSystem.ControlType.Mouse : TutorialSystem.ControlType.TouchOrUnknown);
+
+        bool hasStrafed = Move();
+        if (Has(Command.Tap))
+            Tap(new Vector2(m_simpleGestureMonitor.getTapX(), m_simpleGestureMonitor.getTapY()));
+        if (Has(Command.FakeTap))
+            FakeTap();
+
+        // One move a frame; but of two keys struck together, the jump or roll follows in the next.
+        m_commands &= hasStrafed ? Command.Jump | Command.Roll : Command.None;
+    }
+
+    protected override void OnDestroyed() => EventDispatch.UnregisterAllInterest(this);
+
+    static Command ReadKeys() =>
+        If(Input.IsPressed(Key.Left) || Input.IsPressed(Key.A), Command.Left)
+        | If(Input.IsPressed(Key.Right) || Input.IsPressed(Key.D), Command.Right)
+        | If(Input.IsPressed(Key.Down) || Input.IsPressed(Key.S), Command.Roll)
+        | If(Input.IsPressed(Key.Up) || Input.IsPressed(Key.W), Command.Jump)
+        | If(Input.IsPressed(Key.Space) || Input.IsPressed(Key.Control), Command.FakeTap);
+
+    static Command If(bool isGiven, Command command) => isGiven ? command : Command.None;
+
+    void Event_ResetGameState()
+    {
+        m_jumpPermitted = m_rollPermitted = true;
+        EnableControls();
+    }
+
+    void Event_StartGameState()
+    {
+        m_simpleGestureMonitor.reset();
+        resetControls();
+        m_bSkorrinInputAllowed = false;
+    }
+
+    void Event_ControlsDialogShown() => DisableControls();
+
+    void Event_ControlsDialogDismissed() => EnableControls();
+
+    void Event_AllowSkorrinInput(bool allowed) => m_bSkorrinInputAllowed = allowed;
+
+    Command ReadGestures()
+    {
+        m_simpleGestureMonitor.Update();
+        return If(m_simpleGestureMonitor.swipeLeftDetected(), Command.Left)
+            | If(m_simpleGestureMonitor.swipeRightDetected(), Command.Right)
+            | If(m_simpleGestureMonitor.swipeDownDetected(), Command.Roll)
+            | If(m_simpleGestureMonitor.swipeUpDetected(), Command.Jump)
+            | If(m_simpleGestureMonitor.tapDetected(), Command.Tap);
+    }
+
+    void Note(Command commands, TutorialSystem.ControlType source)
+    {
+        m_commands |= commands;
+        if (commands != Command.None)
+            TutorialSystem.instance()?.m_ControlType = source;
+    }
+
+    bool Has(Command command) => (m_commands & command) != 0;
+
+    /// <summary>True when the move was a lane change.</summary>
+    bool Move()
+    {
+        if (Has(Command.Left))
+            return m_strafeLeftPermitted && Strafe(SideDirection.Left);
+        if (Has(Command.Right))
+            return m_strafeRightPermitted && Strafe(SideDirection.Right);
+        if (Has(Command.Roll))
+            Roll();
+        else if (Has(Command.Jump))
+            Jump();
+        return false;
+    }
+
+    bool Strafe(SideDirection direction)
+    {
+        Send("Strafe", direction);
+        if (m_bSkorrinInputAllowed)
+            SendSkorrinInput();
+        return true;
+    }
+
+    void Roll()
+    {
+        if (!m_rollPermitted)
+            return;
+        if (m_bSkorrinInputAllowed)
+        {
+            SendSkorrinInput();
+            return;
+        }
+        Send("Roll");
+        Send("Dive");
+    }
+
+    void Jump()
+    {
+        if (!m_jumpPermitted || CharacterAnimationControl.Instance?.IsCanJump == false)
+            return;
+        Send("Jump");
+        if (m_bSkorrinInputAllowed)
+            SendSkorrinInput();
+    }
+
+    void Tap(Vector2 point)
+    {
+        Send("Tap", point);
+        if (m_bSkorrinInputAllowed)
+            EventDispatch.GenerateEvent("SkorrinInputTriggered");
+    }
+
+    /// <summary>The key that stands for a tap attacks in the air and starts the dash on the ground.</summary>
+    void FakeTap()
+    {
+        Tap(ScreenCentre);
+        if (Kestro.Tracker is { Enabled: true, InternalMotionState.HasActiveState: true, IsFlying: false })
+            EventDispatch.GenerateEvent("OnDashAutoTrigger");
+    }
+
+    void Send(string message)
+    {
+        Object.Send(message);
+        m_labelGestureOutputDebug?.Send(message);
+    }
+
+    void Send<T>(string message, T argument)
+    {
+        Object.Send(message, argument);
+        m_labelGestureOutputDebug?.Send(message, argument);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// A lane change. The lane tracker is on the new lane from its first moment; this only eases the runner over to it.
+/// It is the runner's <see cref="KestroSplineTracker.StrafeHelper"/> until it is finished, whatever he does meanwhile.
+/// </summary>
+public class MotionStrafeState : MotionState
+{
+    const float OldLaneLeftAt = 0.6f;
+
+    // Two lanes in less time would look like a cut.
+    const float ShortestDoubleStrafe = 0.25f;
+
+    readonly SplineTracker m_originalSplineTracker;
+    readonly float m_initialRight;
+    readonly float m_strafeSmoothness;
+
+    protected MotionStrafeState(SideDirection direction, float duration, float smoothness)
+    {
+        m_originalSplineTracker = Runner.InternalTracker!.Clone();
+        LightweightTransform oldLane = m_originalSplineTracker.CurrentSplineTransform;
+        m_initialRight = Vector3.Dot(oldLane.Right, Runner.Transform.Position - oldLane.Location);
+        m_strafeSmoothness = smoothness;
+        StrafeDirection = direction;
+        StrafeDuration = duration;
+    }
+
+    public SideDirection StrafeDirection { get; }
+    public float StrafeDuration { get; }
+    public float StrafeTimer { get; private set; }
+    public bool IsFinished => StrafeTimer >= StrafeDuration;
+    public bool HasLeftOldLane => Progress >= OldLaneLeftAt;
+
+    /// <summary>The share of the way sideways that lies behind him.</summary>
+    protected float Progress => IsFinished ? 1 : 1 - MathF.Pow(1 - StrafeTimer / StrafeDuration, m_strafeSmoothness);
+
+    /// <summary>Begins a lane change beside whatever else he is doing. False at the edge of the road.</summary>
+    public static bool CreateHelper(SideDirection direction, float strafeDuration)
+    {
+        if (Runner.StrafeHelper is { } running && running.StrafeDirection == direction)
+            strafeDuration = Math.Min(strafeDuration, running.DoubleStrafeDuration());
+        return Begin(new MotionStrafeState(direction, strafeDuration, Handling.AirStrafeSmoothness)) is not null;
+    }
+
+    /// <summary>The rest of this move, in another time.</summary>
+    public MotionStrafeState ContinueInTime(float remainingTimeToCompletion) => new(StrafeDirection, remainingTimeToCompletion, m_strafeSmoothness);
+
+    /// <summary>The eased point on the ground, once the lane tracker has made this frame's move.</summary>
+    public LightweightTransform CalculateNewTransformPostUpdate(in TransformParameters tParams)
+    {
+        SplineTracker newLane = tParams.Tracker!;
+        m_originalSplineTracker.UpdatePositionByDelta(newLane.PreviousDelta);
+        LightweightTransform start = m_originalSplineTracker.CurrentSplineTransform;
+        start.Location += start.Right * m_initialRight;
+
+        StrafeTimer += Time.Delta;
+        if (IsFinished)
+            Runner.StrafeHelper = null;
+        return LightweightTransform.Lerp(start, newLane.CurrentSplineTransform, Progress);
+    }
+
+    /// <summary>Puts the lane tracker on the lane that the strafe leads to. Null when there is none.</summary>
+    protected static T? Begin<T>(T strafe) where T : MotionStrafeState
+    {
+        SplineTracker lane = Runner.InternalTracker!;
+        SplineUtils.SplineParameters newLane = Runner.Track.GetSplineToSideOf(lane.Target!, lane.CurrentSplineTransform, strafe.StrafeDirection);
+        if (!newLane.IsValid)
+            return null;
+        newLane.ApplyTo(lane);
+        Runner.StrafeHelper = strafe;
+        Runner.Object.Send("OnStrafe", strafe.StrafeDirection);
+        return strafe;
+    }
+
+    float DoubleStrafeDuration() => Math.Max(ShortestDoubleStrafe, Math.Max(StrafeTimer, StrafeDuration - StrafeTimer));
+}

@@ -1,0 +1,26 @@
+namespace Farlane.Game;
+
+/// <summary>A short stagger after a small hit. He keeps his speed and can still act.</summary>
+public sealed class MotionStumbleState : MotionRunningState
+{
+    float m_stumbleDuration = Handling.StumbleDuration;
+
+    public override void Enter()
+    {
+        Runner.Object.Send("StartStumbleAnim");
+        EventDispatch.GenerateEvent("OnKestroStumble");
+    }
+
+    public override void Exit() => Runner.Object.Send("StopStumbleAnim");
+
+    public override LightweightTransform CalculateNewTransform(TransformParameters tParams)
+    {
+        m_stumbleDuration -= Time.Delta;
+        Physics.ClearJump();
+        Physics.SkipAcceleration();
+        LightweightTransform ground = FollowLane(tParams);
+        if (m_stumbleDuration <= 0 || HasNoFloor(tParams))
+            EndOnGround(tParams, null);
+        return ground;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Farlane.Game;
+
+/// <summary>Straight up. At the apex he asks for the next track, and hangs there until his rings are banked.</summary>
+public sealed class MotionSpringAscentState(SpringTV.Type springType, int destination, SpringTV.CreateFlags createFlags) : MotionSpringState
+{
+    bool m_isAtApex;
+    bool m_flaggedFinishedBanking;
+
+    public override void Enter()
+    {
+        base.Enter();
+        Runner.StrafeHelper = null;
+        Physics.StartJump(Handling.GetNewSpringJumpCurve(Runner.HeightAboveLowGround));
+
+        EventDispatch.GenerateEvent("OnSpringStart", springType);
+        EventDispatch.RegisterInterest("OnBankingFinished", this);
+        Kestro.AudioControl?.PlaySpringSFX();
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        EventDispatch.GenerateEvent("OnRingsBanking");
+    }
+
+    public override LightweightTransform CalculateNewTransform(TransformParameters tParams)
+    {
+        LightweightTransform now = tParams.CurrentTransform;
+        KeepCloudAround(now.Location);
+        if (!m_isAtApex)
+            return new LightweightTransform(now.Location + Vector3.UnitY * Rise(), now.Orientation);
+        if (m_flaggedFinishedBanking)
+            tParams.StateMachine.RequestState(new MotionSpringGesturesState());
+        return now;
+    }
+
+    float Rise()
+    {
+        float before = Physics.JumpHeight;
+        Physics.TargetSpeed = 0;
+        Physics.UpdateJump(false);
+        m_isAtApex = Physics.JumpHeight < before;
+        if (m_isAtApex)
+            Handling.StartRoutine(RequestTrack());
+        return Physics.JumpHeight - before;
+    }
+
+    /// <summary>The empty air before the new track is as long as the rest of his flight.</summary>
+    IEnumerator RequestTrack()
+    {
+        float emptyAir = Physics.JumpTimeRemaining * Handling.CalculateVelocityAt(GameState.TimeInGame);
+        yield return Wait.EndOfFrame;
+        EventDispatch.GenerateEvent("RequestNewTrackMidGame", new TrackGenerator.MidGameNewTrackRequest(emptyAir, springType, destination, createFlags));
+    }
+
+    void Event_OnBankingFinished() => m_flaggedFinishedBanking = true;
+}

@@ -1,0 +1,34 @@
+namespace Farlane.Game;
+
+/// <summary>A part of the flight from a spring through the clouds onto the next track.</summary>
+public abstract class MotionSpringState : MotionState
+{
+    const float CloudHeight = 70;
+
+    public Vector3 FlatForward { get; private set; }
+
+    protected static SceneObject? Cloud => Characters.Instance?.CloudObject;
+
+    public override bool IsSpringing() => true;
+
+    public override void Enter()
+    {
+        FlatForward = Vector3.Normalize(Runner.Transform.Forward with { Y = 0 });
+        Cloud?.Active = true;
+        Tint(Cloud);
+        Tint(Kestro.ParticleController?.AirborneParticles?.Object);
+    }
+
+    /// <summary>The next part of the flight brings the cloud back at once; a reset does not.</summary>
+    public override void Exit()
+    {
+        if (Runner.InternalMotionState.PendingState is not MotionSpringState)
+            Cloud?.Active = false;
+    }
+
+    public override MotionState? OnSetPiece() => null;
+
+    protected static void KeepCloudAround(Vector3 runner) => Cloud?.Transform.Position = runner with { Y = CloudHeight };
+
+    static void Tint(SceneObject? clouds) => clouds?.Get<ParticleSystem>(Reach.AllChildren)?.Tint = Atmosphere.FogColour;
+}

@@ -1,0 +1,75 @@
+namespace Farlane.Game;
+
+// The controller's messages. Each is put to the current state, whose answer is requested.
+public sealed partial class KestroSplineTracker
+{
+    // Players swipe a little before the landing. Game time.
+    double? m_jumpWantedUntil;
+
+    static BossBattleSystem? Battle => BossBattleSystem.Instance is { } battle && battle.IsEnabled() ? battle : null;
+
+    public bool IsReadyForGesture(MotionState.GestureType gesture) =>
+        Enabled && InternalMotionState.HasActiveState && Battle?.IsGestureValid(gesture) != false;
+
+    public void RequestJumpMotion() => InternalMotionState.RequestState(new MotionJumpState());
+
+    void Jump()
+    {
+        if (StateFor(MotionState.GestureType.Jump) is not { } state)
+            return;
+        MotionState? jump = state.OnJump();
+        InternalMotionState.RequestState(jump);
+        if (jump is null && state.IsFlying())
+            m_jumpWantedUntil = Time.Now + Handling.JumpBufferTime;
+    }
+
+    void Roll()
+    {
+        if (StateFor(MotionState.GestureType.Roll)?.OnRoll() is not { } roll)
+            return;
+        InternalMotionState.RequestState(roll);
+        PlayerStats.IncreaseStat(PlayerStats.StatNames.Rolls_Total, 1);
+        CountRollInMiddle();
+    }
+
+    void Dive()
+    {
+        if (StateFor(MotionState.GestureType.Dive)?.OnDive() is not { } dive)
+            return;
+        InternalMotionState.RequestState(dive);
+        CountRollInMiddle();
+    }
+
+    void Strafe(SideDirection direction)
+    {
+        if (Battle?.IsGestureStrafeFlipped() == true)
+            direction = direction == SideDirection.Left ? SideDirection.Right : SideDirection.Left;
+        InternalMotionState.RequestState(StateFor(MotionState.GestureType.Strafe)?.OnStrafe(direction));
+    }
+
+    void Tap(Vector2 point) => InternalMotionState.RequestState(StateFor(MotionState.GestureType.Tap)?.OnAttack(point));
+
+    void OnStrafe() => Kestro.fireStrafeEvent(InternalTracker!);
+
+    /// <summary>The state that shall answer, if any. One that is pending begins first: its turn would swallow the answer.</summary>
+    MotionState? StateFor(MotionState.GestureType gesture)
+    {
+        if (!IsReadyForGesture(gesture) || (InternalTracker is null && !IsSpringJumping))
+            return null;
+        m_jumpWantedUntil = null;
+        InternalMotionState.ActivatePendingState();
+        return State;
+    }
+
+    void RepeatEarlyJump()
+    {
+        if (Time.Now <= m_jumpWantedUntil && !IsFlying)
+            Jump();
+    }
+
+    void CountRollInMiddle()
+    {
+        if (getLane() == Track.Lane.Middle)
+            PlayerStats.IncreaseStat(PlayerStats.StatNames.RollsMiddle_Total, 1);
+    }
+}

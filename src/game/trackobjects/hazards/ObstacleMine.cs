@@ -1,0 +1,4 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: a mine.</summary>
+public sealed class ObstacleMine : Obstacle;
