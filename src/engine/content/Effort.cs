@@ -7,11 +7,11 @@ namespace Farlane.Engine;
 static class Effort
 {
     internal const int OfAFrame = 3000;
-    internal const int OfAnElement = 4;
+    internal const int OfAnElement = 8;
 
-    internal static int OfBytes(long bytes) => (int)(bytes / 500);
+    internal static int OfBytes(long bytes) => (int)(bytes / 200);
 
-    internal static int OfMarkup(int letters) => letters / 50;
+    internal static int OfMarkup(int letters) => letters / 20;
 
     internal static int OfCopy(SceneObject branch)
     {
