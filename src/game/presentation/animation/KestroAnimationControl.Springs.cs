@@ -48,8 +48,6 @@ public partial class KestroAnimationControl
     public string FindSuitableSpringGesture(CartesianDir gestureDir)
         => m_danceAnims.TryGetValue(gestureDir, out string[]? dances) ? dances[Chance.Below(dances.Length)] : "";
 
-    void Event_CharacterLoaded() => FindSpringDanceAnims();
-
     void Event_OnSpringStart(SpringTV.Type springType)
     {
         Interrupt();

@@ -9,7 +9,7 @@ public partial class KestroAnimationControl : Component
     static readonly string[] s_events =
     [
         "ResetGameState", "OnSmashThrough", "OnSpringStart", "OnBossAttackGestureStart", "OnBossAttackGestureEndSuccess",
-        "OnBossAttackGestureEndFailure", "OnSpringDescent", "OnSpringEnd", "CharacterLoaded", "OnKestroResurrection",
+        "OnBossAttackGestureEndFailure", "OnSpringDescent", "OnSpringEnd", "OnKestroResurrection",
         "OnSingleSpringGestureSuccess", "OnBossBattlePhaseStart",
     ];
 
@@ -85,6 +85,7 @@ public partial class KestroAnimationControl : Component
         foreach (string name in s_events)
             EventDispatch.RegisterInterest(name, this);
         m_animComponent = m_character.Need<ClipPlayer>(Reach.AllChildren);
+        FindSpringDanceAnims();
         PrepareBall();
         PrepareEffects();
         HideSetPieces();
