@@ -1,9 +1,17 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the game-mode machine.</summary>
-public sealed class GameState : MonoSingleton<GameState>
+/// <summary>The game's mode, and every way from one mode into another.</summary>
+public sealed partial class GameState : MonoSingleton<GameState>
 {
-    static Mode s_mode;
+    static Mode s_currentMode, s_nextMode;
+    static bool s_screenshotEnabled;
+
+    /// <summary>What the first, the second … revive of a run costs; the last entry repeats.</summary>
+    [Authored] List<int> m_continueCost = [1, 2, 4, 8, 16, 32];
+
+    GameOverState? m_gameOver;
+    float m_timeInGame;
+    bool m_runInProgress, m_runnerDead, m_paused;
 
     public enum Mode
     {
@@ -14,11 +22,162 @@ public sealed class GameState : MonoSingleton<GameState>
     }
 
     public static bool IsAvailable => Instance.Exists;
-    public static float TimeInGame => (float)Time.Now;
 
-    public static Mode GetMode() => s_mode;
-    public static Mode GetNextMode() => s_mode;
-    public static void RequestMode(Mode mode) => EventDispatch.GenerateEvent("StartGameState", s_mode = mode);
-    public static void RequestReset(Mode resetState) => RequestMode(resetState);
-    public static void RequestGameOver(bool bAllowRespawn) => RequestMode(Mode.PauseMenu);
+    /// <summary>The save is loaded and handed out.</summary>
+    public static bool IsStarted => IsAvailable && Instance.m_gameOver is not null;
+
+    /// <summary>Game seconds of this run in mode Game only: the runner's speed grows with it, and must not behind a page.</summary>
+    public static float TimeInGame => IsAvailable ? Instance.m_timeInGame : (float)Time.Now;
+
+    internal static bool IsTutorialRun => TutorialSystem.Instance.Exists && TutorialSystem.Instance.isTrackTutorialEnabled();
+
+    internal GameOverState GameOver => m_gameOver!;
+
+    public static Mode GetMode() => s_currentMode;
+
+    public static Mode GetNextMode() => s_nextMode;
+
+    /// <summary>Switches at once. Game only resumes: a run is started by the play sequence, a revive by <see cref="GameOverState"/>.</summary>
+    public static void RequestMode(Mode mode)
+    {
+        if (!IsSettled)
+            Log.Info($"Mode {mode} is ignored while the game loads");
+        else if (mode == Mode.PauseMenu)
+            Pause();
+        else if (mode == Mode.Game)
+            Instance.ResumeOrShowResults();
+        else
+            Enter(Mode.Menu);
+    }
+
+    /// <summary>Taken once for each death. The game is paused when it returns.</summary>
+    public static void RequestGameOver(bool bAllowRespawn)
+    {
+        if (s_currentMode != Mode.Game)
+            return;
+        Instance.m_runnerDead = true;
+        Instance.GameOver.Begin(bAllowRespawn);
+    }
+
+    /// <summary>Time goes on around a dead runner: the pages after a death fade and time out in game time.</summary>
+    public static void EnforceTimeScaleForMode(Mode mode) => TimeScaler.Scale = mode switch
+    {
+        Mode.Game when IsTutorialRun => TutorialSystem.Instance.GetCurrentTimescaleForTutorial(),
+        Mode.PauseMenu when !Instance.m_runnerDead => 0,
+        _ => 1,
+    };
+
+    public static void SwapScreenshotEnabled() => s_screenshotEnabled = !s_screenshotEnabled;
+
+    public static bool GetScreenshotEnabled() => s_screenshotEnabled;
+
+    internal void StartRun()
+    {
+        m_runInProgress = true;
+        m_runnerDead = false;
+        m_resetSinceRun = false;
+        m_timeInGame = 0;
+        EnterGame();
+        EventDispatch.GenerateEvent("OnNewGameStarted");
+        if (PaidUser.RemovedAds)
+            return;
+        JXInterstitialsManager.LoadInterstitial();
+        GameAnalytics.Instance.newNativeAdsEvent("Requested", "newNativeAdsRequestable");
+    }
+
+    internal void Revive()
+    {
+        m_runnerDead = false;
+        EnterGame();
+    }
+
+    internal void EndRun() => m_runInProgress = false;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        EventDispatch.RegisterInterest("PauseGameState", this, EventDispatch.Priority.Highest);
+    }
+
+    protected override void Start() => StartRoutine(LoadSave());
+
+    protected override void Step()
+    {
+        if (s_currentMode == Mode.Game)
+            m_timeInGame += Time.Delta;
+    }
+
+    protected override void OnAppFocused(bool hasFocus)
+    {
+        if (!hasFocus)
+            LocalNotifications.CacheLocalNotifications();
+    }
+
+    protected override void OnAppPaused(bool isPaused)
+    {
+        OnAppFocused(!isPaused);
+        if (s_currentMode == Mode.PauseMenu)
+            EventDispatch.GenerateEvent("OnCountDownReset");
+        if (s_currentMode != Mode.Game || !isPaused)
+            return;
+        MenuStack.RequestPageEnum = MenuEnums.menu_count_down;
+        RequestMode(Mode.PauseMenu);
+    }
+
+    void Event_PauseGameState(bool paused) => m_paused = paused;
+
+    static void Enter(Mode mode)
+    {
+        s_currentMode = s_nextMode = mode;
+        EnforceTimeScaleForMode(mode);
+        EventDispatch.GenerateEvent("StartGameState", mode);
+    }
+
+    /// <summary>Entered again, the mode opens the next page that was asked for.</summary>
+    static void Pause()
+    {
+        if (s_currentMode != Mode.PauseMenu)
+        {
+            EventDispatch.GenerateEvent("OnGamePause");
+            EventDispatch.GenerateEvent("PauseGameState", true);
+            Audio.PauseAll();
+        }
+        Enter(Mode.PauseMenu);
+    }
+
+    /// <summary>Every pause ends exactly once, whoever ends it; a page may have done it already.</summary>
+    void EnterGame()
+    {
+        if (m_paused)
+            EventDispatch.GenerateEvent("PauseGameState", false);
+        Audio.UnpauseAll();
+        Enter(Mode.Game);
+    }
+
+    /// <summary>The back key leads from any lone page to the count-down, also when there is no run left to resume.</summary>
+    void ResumeOrShowResults()
+    {
+        if (m_runInProgress && !m_runnerDead)
+            EnterGame();
+        else if (GameOver.IsOpen)
+            GameOver.EndGame();
+        else if (s_currentMode == Mode.PauseMenu)
+        {
+            MenuStack.RequestPageEnum = MenuEnums.menu_game_over;
+            Enter(Mode.PauseMenu);
+        }
+    }
+
+    IEnumerator LoadSave()
+    {
+        yield return MenuStack.WaitOnInstance();
+        yield return LoadingGate.Pass(LoadEvent.MissingRoots);
+
+        // Pages register for the load when they start, which is a frame after they stand.
+        yield return null;
+        PropertyStore.Load(loadDelegates: false);
+        if (AgeGateController.Instance.UserHasEnteredAValidAge)
+            GameAnalytics.Instance.StartSession();
+        m_gameOver = new GameOverState(this, m_continueCost);
+    }
 }

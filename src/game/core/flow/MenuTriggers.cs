@@ -1,0 +1,112 @@
+namespace Farlane.Game;
+
+/// <summary>What the menu's buttons do to the game: play, play again, go home, quit.</summary>
+public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
+{
+    Routine? m_start, m_trackReset;
+    bool m_isFillArmed;
+
+    /// <summary>From the press of Play until the run's intro is over.</summary>
+    public bool IsPreparing => m_start is { IsRunning: true };
+
+    public void Trigger_StartGame()
+    {
+        if (IsPreparing || !GameState.IsSettled || GameState.GetMode() == GameState.Mode.Game)
+            Log.Info("Play is ignored: the game is starting or loading");
+        else if (MustSeeBoostersFirst())
+            MenuStack.MoveToPage(MenuEnums.menu_boosters, false);
+        else
+            m_start = StartRoutine(StartGame());
+    }
+
+    public void Trigger_GameOverRestartGame()
+    {
+        if (IsPreparing)
+            return;
+        Trigger_StartGame();
+        if (IsPreparing)
+            GameState.Instance.GameOver.RetryCount++;
+    }
+
+    /// <summary>Builds the next run's track behind the results.</summary>
+    public void Trigger_TrackReset()
+    {
+        if (m_trackReset is not { IsRunning: true } && !IsPreparing && GameState.IsSettled)
+            m_trackReset = StartRoutine(ResetTrack());
+    }
+
+    public void Trigger_GoHome()
+    {
+        if (!IsPreparing && GameState.IsSettled)
+            GoHome();
+    }
+
+    public void Trigger_QuitGame() => GameState.RequestReset(GameState.Mode.Menu);
+
+    public void Trigger_QuitMidGame()
+    {
+        if (!GameState.IsSettled)
+            return;
+        GameAnalytics.Instance.EndRun("cancelled");
+        DCs.PreparePiecesToSave(false);
+        EventDispatch.GenerateEvent("RunCancelled");
+        Trigger_QuitGame();
+    }
+
+    /// <summary>Takes effect on every second call.</summary>
+    public void Trigger_FillBoosters(object? callerObject = null)
+    {
+        if (m_isFillArmed)
+            MenuBoosters.s_FillBoosters = true;
+        m_isFillArmed = !m_isFillArmed;
+    }
+
+    public void Trigger_GameOffers()
+    {
+        if (ZVAds.IsGameOffersAvailable())
+            ZVAds.ShowGameOffers();
+    }
+
+    public void Trigger_CloseMenu() => MenuStack.Instance.CloseMenuSystem(hideBackground: true);
+
+    public void DisplayAchievements() => EventDispatch.GenerateEvent("RequestAchievementDisplay");
+
+    public void SetFacebookLoginLocation_Popup() => GameAnalytics.SetFacebookLocation(GameAnalytics.FacebookLoginLocations.Popup);
+
+    public void SetFacebookLoginLocation_ReminderPopup() => GameAnalytics.SetFacebookLocation(GameAnalytics.FacebookLoginLocations.ReminderPopup);
+
+    /// <summary>A reset takes over from whatever is being prepared.</summary>
+    internal void CancelAll()
+    {
+        if (IsPreparing)
+            AbandonStart();
+        StopRoutines();
+    }
+
+    static bool MustSeeBoostersFirst()
+        => !MenuBoosters.FirstTimeHandHoldingDone && !GameState.IsTutorialRun && MenuStack.GetCurrentPageEnum() != MenuEnums.menu_boosters;
+
+    void GoHome()
+    {
+        if (!GameState.Instance.TryGoHome())
+            Trigger_QuitGame();
+        else if (MenuStack.IsDailyRewardDue)
+            ShowDailyReward();
+        else
+            MenuStack.MoveToPage(MenuEnums.menu_main, true);
+    }
+
+    static void ShowDailyReward()
+    {
+        MenuStack.MenuStackSafetyPush(MenuEnums.menu_main);
+        MenuStack.MoveToPage(MenuEnums.menu_daily_rewards, false);
+    }
+
+    static IEnumerator ResetTrack()
+    {
+        EventDispatch.GenerateEvent("GameOverTrackReset");
+        GameState.Instance.ResetWorld();
+        yield return GameState.Instance.BuildTrack();
+        EventDispatch.GenerateEvent("OnLoadingScreenTransitionedOut");
+    }
+}
