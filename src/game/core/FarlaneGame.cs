@@ -10,4 +10,7 @@ public static class FarlaneGame
         FrameOrder = FrameOrder.Table,
         Layers = GameLayers.ByName,
     };
+
+    /// <summary>Starts the game in the world that <see cref="Loop.Start"/> has just made. Steps then take it to the menu.</summary>
+    public static void Boot() => Scenes.Load(SceneIdentifiers.Boot);
 }

@@ -29,8 +29,6 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Game seconds of this run in mode Game only: the runner's speed grows with it, and must not behind a page.</summary>
     public static float TimeInGame => IsAvailable ? Instance.m_timeInGame : (float)Time.Now;
 
-    internal static bool IsTutorialRun => TutorialSystem.Instance.Exists && TutorialSystem.Instance.isTrackTutorialEnabled();
-
     internal GameOverState GameOver => m_gameOver!;
 
     public static Mode GetMode() => s_currentMode;
@@ -62,7 +60,7 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Time goes on around a dead runner: the pages after a death fade and time out in game time.</summary>
     public static void EnforceTimeScaleForMode(Mode mode) => TimeScaler.Scale = mode switch
     {
-        Mode.Game when IsTutorialRun => TutorialSystem.Instance.GetCurrentTimescaleForTutorial(),
+        Mode.Game when TutorialSystem.isTrackTutorialEnabled() => TutorialSystem.GetCurrentTimescaleForTutorial(),
         Mode.PauseMenu when !Instance.m_runnerDead => 0,
         _ => 1,
     };

@@ -24,13 +24,14 @@ public sealed partial class MenuTriggers
         // The menu can be pressed all this while, and a page that is on its way would come up over the run.
         while (MenuStack.IsMoving)
             yield return null;
-        yield return Kestro.MenuAnimationControl!.GameIntroSequenceStart();
+        if (Kestro.MenuAnimationControl is { } intro)
+            yield return intro.GameIntroSequenceStart();
         GameState.Instance.StartRun();
         if (Kestro.Tracker is { InternalTracker: null } runner)
             runner.StartWaitingForCleanTrack();
         if (needsNewTrack)
             yield return GameState.LeaveLoadingScreen();
-        yield return Kestro.MenuAnimationControl!.GameIntroSequenceEnd();
+        yield return Kestro.MenuAnimationControl?.GameIntroSequenceEnd();
     }
 
     static IEnumerator ReloadTrack()

@@ -25,7 +25,7 @@ public sealed partial class MenuStack
     {
         if (Top is not null && m_framesAfterTransition < FramesBeforeBackKey && ++m_framesAfterTransition < FramesBeforeBackKey)
             return;
-        if (!Input.IsReleased(Key.Escape) || IsBackKeyBlocked)
+        if (!Utils.IsBackKeyReleased || IsBackKeyBlocked)
             return;
         switch (GameState.GetMode())
         {

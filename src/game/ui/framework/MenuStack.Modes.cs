@@ -23,7 +23,7 @@ public sealed partial class MenuStack
         set => s_requestedStartPageEnum = value;
     }
 
-    static bool IsDailyRewardDue
+    internal static bool IsDailyRewardDue
         => !TutorialSystem.IsTeaching && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue;
 
     public static void SetForcedPageTrue() => IsForcedPagedInsteadOfDefault = true;

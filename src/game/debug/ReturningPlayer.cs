@@ -1,0 +1,24 @@
+namespace Farlane.Game;
+
+/// <summary>For tests and scripts: a profile that has the question for the age and all lessons behind it.</summary>
+public static class ReturningPlayer
+{
+    /// <summary>Call it before the boot. A profile that has a save already stays as it is.</summary>
+    public static void Prepare()
+    {
+        var files = new SaveFiles(ZVPlugin.GetInternalStoragePath(), ZVPlugin.GetExternalStoragePath());
+        if (files.Read().Properties is not null)
+            return;
+        ActiveProperties.Property[] properties =
+        [
+            new(AgeGateController.c_prop_declaredOldEnough, "True"),
+            new(AgeGateController.c_prop_userAge, "30"),
+            new("TrackTutorialShown", "1"),
+            new("AttackTutorialShown", "1"),
+            new("DashTutorialShown", "1"),
+            new("Tutorial Star Awarded", "True"),
+            new("BoostersHandHoldingDone", "True"),
+        ];
+        files.Write(properties, new CharacterSaveProperty());
+    }
+}

@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the tickets of live events.</summary>
+public sealed class EventTicketController : Component
+{
+    public bool m_ticketPledged { get; private set; }
+
+    public void TicketPledgedForRun() => m_ticketPledged = true;
+
+    public void TicketPledgeCancelled() => m_ticketPledged = false;
+}

@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+
+namespace Farlane.Tests;
+
+/// <summary>The whole game with its real content, without a window, on a profile in memory. An error in the log fails the test.</summary>
+public sealed class BootedGame
+{
+    readonly List<string> m_errors = [];
+    readonly IWeb m_web;
+
+    BootedGame(IWeb? web) => m_web = web ?? new ScriptedWeb();
+
+    /// <summary>The player's own files; they outlive <see cref="Restart"/>.</summary>
+    public MemoryFiles Profile { get; } = new();
+
+    public NoWindow Window { get; } = new();
+
+    /// <summary>Every bus event so far, with simple arguments behind its name: "StartGameState(Menu)".</summary>
+    public List<string> Events { get; } = [];
+
+    public List<string> Warnings { get; } = [];
+
+    /// <summary>In the main menu, with the question for the age and the lessons behind the player.</summary>
+    public static BootedGame InMenu(IWeb? web = null) => new BootedGame(web).Boot(isNewcomer: false);
+
+    /// <summary>A true first start, behind the loading screen.</summary>
+    public static BootedGame ForNewcomer(IWeb? web = null) => new BootedGame(web).Boot(isNewcomer: true);
+
+    /// <summary>In the first frames of a run.</summary>
+    public static BootedGame InRun()
+    {
+        BootedGame game = InMenu();
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.StepUntil(() => !MenuTriggers.Instance.IsPreparing);
+        return game;
+    }
+
+    /// <summary>Closes the window and opens the game again.</summary>
+    public void Restart()
+    {
+        App.Quit();
+        Boot(isNewcomer: true);
+    }
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            Loop.Step();
+            if (m_errors.Count > 0)
+                Assert.Fail(string.Join('\n', m_errors));
+        }
+    }
+
+    public void Pass(double seconds) => Step((int)Math.Round(seconds * 60));
+
+    public void StepUntil(Func<bool> condition, double seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (double end = Time.RealNow + seconds; !condition(); Step())
+            if (Time.RealNow > end)
+                Assert.Fail($"Not within {seconds} s: {what}\n{string.Join('\n', Warnings)}");
+    }
+
+    /// <summary>The game hears of it in a frame that this steps.</summary>
+    public void Happen(WindowEvent happening)
+    {
+        Window.Happen(happening);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        Happen(new WindowEvent.KeyDown(key));
+        Happen(new WindowEvent.KeyUp(key));
+    }
+
+    BootedGame Boot(bool isNewcomer)
+    {
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(Profile), Window = Window, Web = m_web, Log = Note }));
+        EventDispatch.Raised += Note;
+        if (!isNewcomer)
+            ReturningPlayer.Prepare();
+        FarlaneGame.Boot();
+        StepUntil(() => GameState.IsSettled);
+        return this;
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.How != LogLine.Weight.Info)
+            (line.How == LogLine.Weight.Error ? m_errors : Warnings).Add(line.Text);
+    }
+
+    void Note(string name, object?[] arguments)
+        => Events.Add(arguments is [Enum or bool or int or string] ? $"{name}({arguments[0]})" : name);
+}

@@ -1,0 +1,19 @@
+namespace Farlane.Tests;
+
+/// <summary>The game's real content, and the player's own files wherever a test keeps them.</summary>
+public sealed class ProfileOverContent(IFiles profile) : IFiles
+{
+    static readonly DiskFiles s_content = new("", Installation.Content);
+
+    public bool Exists(string name) => PlaceOf(name).Exists(name);
+
+    public byte[] Read(string name) => PlaceOf(name).Read(name);
+
+    public void Write(string name, ReadOnlySpan<byte> bytes) => profile.Write(name, bytes);
+
+    public void Delete(string name) => profile.Delete(name);
+
+    public IReadOnlyList<string> List(string folder) => PlaceOf(folder).List(folder);
+
+    IFiles PlaceOf(string name) => name.StartsWith("user") ? profile : s_content;
+}
