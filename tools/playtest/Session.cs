@@ -38,7 +38,14 @@ sealed class Session : IDisposable
 
     public bool HasPictures => m_window.HasPictures && m_frames > 0;
 
-    public void Boot(bool isNewcomer) => Show("s_opening");
+    public void Boot(bool isNewcomer)
+    {
+        Start();
+        if (!isNewcomer)
+            ReturningPlayer.Prepare();
+        FarlaneGame.Boot();
+        Step();
+    }
 
     /// <summary>Ends the game as the close button does and starts it again.</summary>
     public void Restart()

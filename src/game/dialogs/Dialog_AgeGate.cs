@@ -79,7 +79,7 @@ public sealed class Dialog_AgeGate : MonoSingleton<Dialog_AgeGate>
 
     protected override void Step()
     {
-        if (!m_isOptionsScreenAgeGate && Input.IsReleased(Key.Escape))
+        if (!m_isOptionsScreenAgeGate && Utils.IsBackKeyReleased)
             OnBack();
     }
 

@@ -10,7 +10,7 @@ public class DialogRoot : UGUIRoot
     [Authored] protected bool m_backAllowed = true;
 
     /// <summary>The back key was released, and it is meant for this dialog: one stroke closes one dialog.</summary>
-    bool IsBackAsked => IsShowing && m_backAllowed && Input.IsReleased(Key.Escape) && DialogStack.ShowingDialog == Identifier;
+    bool IsBackAsked => IsShowing && m_backAllowed && Utils.IsBackKeyReleased && DialogStack.ShowingDialog == Identifier;
 
     protected override void Start()
     {
