@@ -10,6 +10,7 @@ static class Condition
     {
         ["no", .. var rest] => !Holds(rest, session),
         ["event", var name] => session.Events.Has(name),
+        ["page", var name] => GameState.IsSettled && MenuStack.GetMenuStackCount() > 0 && !MenuStack.IsMoving && MenuStack.GetCurrentPageEnum() == Enum.Parse<MenuEnums>(name),
         ["button", var name] => Buttons.Find(name) is not null,
         [var path, var sign, var value] => Compare(Handle.To(path).Value, sign, value),
         _ => throw new ScriptFailure("this is no condition"),

@@ -60,7 +60,7 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Time goes on around a dead runner: the pages after a death fade and time out in game time.</summary>
     public static void EnforceTimeScaleForMode(Mode mode) => TimeScaler.Scale = mode switch
     {
-        Mode.Game when TutorialSystem.isTrackTutorialEnabled() => TutorialSystem.GetCurrentTimescaleForTutorial(),
+        Mode.Game when TutorialSystem.IsTeaching => TutorialSystem.instance()!.GetCurrentTimescaleForTutorial(),
         Mode.PauseMenu when !Instance.m_runnerDead => 0,
         _ => 1,
     };

@@ -28,7 +28,7 @@ public sealed partial class MenuTriggers
             yield return intro.GameIntroSequenceStart();
         GameState.Instance.StartRun();
         if (Kestro.Tracker is { InternalTracker: null } runner)
-            runner.StartWaitingForCleanTrack();
+            runner.StartRoutine(runner.WaitForCleanTrack());
         if (needsNewTrack)
             yield return GameState.LeaveLoadingScreen();
         yield return Kestro.MenuAnimationControl?.GameIntroSequenceEnd();

@@ -84,7 +84,7 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
     }
 
     static bool MustSeeBoostersFirst()
-        => !MenuBoosters.FirstTimeHandHoldingDone && !TutorialSystem.isTrackTutorialEnabled() && MenuStack.GetCurrentPageEnum() != MenuEnums.menu_boosters;
+        => !MenuBoosters.FirstTimeHandHoldingDone && !TutorialSystem.IsTeaching && MenuStack.GetCurrentPageEnum() != MenuEnums.menu_boosters;
 
     void GoHome()
     {
