@@ -3,5 +3,7 @@ namespace Farlane.Game;
 /// <summary>Stands in: the boosters of the run.</summary>
 public sealed class Boosters : Component
 {
+    public static bool IsNextEnemyGolden => false;
+
     public static bool IsBoosterActive(PowerUps.Type booster) => false;
 }

@@ -1,0 +1,3 @@
+namespace Farlane.Game;
+
+public enum Direction_2D { Forwards, Right, Backwards, Left }

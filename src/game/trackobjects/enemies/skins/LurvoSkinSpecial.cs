@@ -1,0 +1,4 @@
+namespace Farlane.Game;
+
+/// <summary>The golden look of a thorned ground enemy.</summary>
+public sealed class LurvoSkinSpecial : BaseEnemySkin;

@@ -1,4 +1,0 @@
-namespace Farlane.Game;
-
-/// <summary>Stands in: a mine.</summary>
-public sealed class ObstacleMine : Obstacle;

@@ -1,4 +1,0 @@
-namespace Farlane.Game;
-
-/// <summary>Stands in: a wall.</summary>
-public sealed class Wall : Obstacle;
