@@ -21,8 +21,8 @@ public sealed class EnemyContentManager : ContentManager<EnemyContentManager>
             if (GetBundleName(id) is not { Length: > 0 } bundle || GetPrefabName(id) is not { } prefab)
                 continue;
             Coroutine<SceneObject> loading = this.StartCoroutine<SceneObject>(AssetManager.LoadPrefab(bundle, prefab, allowLanguageFallback: true));
-            yield return loading.coroutine;
-            if (loading.Value is { } template)
+            yield return loading.routine;
+            if (loading.result is { } template)
                 templates.Add(template);
         }
         if (templates.Count > 0)

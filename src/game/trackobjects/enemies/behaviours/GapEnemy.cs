@@ -38,7 +38,7 @@ public sealed class GapEnemy : BaseEnemyBehaviour
 
     public override TrackEntity.Kind Kind => TrackEntity.Kind.GapEnemy;
 
-    static bool IsRunnerRewinding => Kestro.Tracker?.InternalTracker is { RunBackwards: true } or { IsReversed: true };
+    static bool IsRunnerRewinding => Kestro.Tracker?.InternalTracker is { RunBackwards: true };
 
     public override Track.Lane EnemyGetLane() => Kestro.Tracker?.getLane() ?? Track.Lane.Middle;
 
