@@ -4,6 +4,8 @@ namespace Farlane.Game;
 public sealed class EventTicketController : Component
 {
     public bool m_ticketPledged { get; private set; }
+    public bool IsTicketedEventActive => false;
+    public bool HasEnoughTicketsToAccessEvent => false;
 
     public void TicketPledgedForRun() => m_ticketPledged = true;
 

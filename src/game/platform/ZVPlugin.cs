@@ -21,6 +21,9 @@ public static class ZVPlugin
     /// <summary>The three letters of the machine's country.</summary>
     public static string? GetISOLocale() => Ask("GetISOLocale_ThreeDigit");
 
+    /// <summary>The system's language as a culture id.</summary>
+    public static string? GetPreferredLanguage() => Ask("GetPreferredLanguage");
+
     public static bool IsNetworkConnected() => Internet.ConnectionAvailable();
 
     public static void SetToken(string TokenName, string TokenValue) => Bridge.Call(Package + "TokenMap", "AddToken", TokenName, TokenValue);

@@ -9,6 +9,8 @@ public sealed class CharacterState : MonoSingleton<CharacterState>, IContentDown
     public float DownloadProgress => 1;
     public string? Error => null;
 
+    public static bool CharacterUnlocked(Characters.Type character) => character == Characters.Type.Kestro;
+
     public void LoadCharacter(Characters.Type characterId)
     {
         if (ActiveCharacter == characterId)

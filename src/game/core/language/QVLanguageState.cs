@@ -30,7 +30,7 @@ public sealed partial class QVLanguageState
 
     ISOLocale? m_locale;
 
-    internal QVLanguageState() => CurrentLanguage = LanguageOf(GameSettings.Text(Setting) ?? "");
+    internal QVLanguageState() => CurrentLanguage = LanguageOf(GameSettings.Text(Setting) ?? ZVPlugin.GetPreferredLanguage() ?? "");
 
     /// <summary>The language has changed and its tables are loaded: for labels whose text code has put together.</summary>
     public static event Action? Changed;

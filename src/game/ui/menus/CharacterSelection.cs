@@ -5,4 +5,6 @@ public static class CharacterSelection
 {
     /// <summary>A run is being started, and swipes choose nothing.</summary>
     public static bool m_starting { get; set; }
+
+    public static Characters.Type m_lastCharacterSelectedWhoIsUnlocked { get; set; }
 }

@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: videos that pay a reward. There are none.</summary>
+public static class JXRewardedVideosManager
+{
+    public static bool IsVideoAvailable() => false;
+}

@@ -1,0 +1,9 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the save in the cloud, which is empty.</summary>
+public static class CloudStore
+{
+    public static Record CurrentCloudData { get; set; } = new([]);
+
+    public sealed record Record(SaveGameTools.eProperty[] MainValue);
+}
