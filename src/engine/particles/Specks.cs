@@ -9,6 +9,9 @@ static class Specks
     /// <summary>Effects this far behind the camera cannot reach into its picture.</summary>
     const float Behind = 12;
 
+    /// <summary>When the camera's speed changes by more than this in one frame, that was a cut.</summary>
+    const float Jolt = 50;
+
     [Kept] static readonly int[] s_triangles = [.. Enumerable.Range(0, SpeckBrush.MostQuads).SelectMany(TrianglesOf)];
     [Kept] static readonly List<Mesh> s_meshes = [];
     [Kept] static SpeckBrush? s_brush;
@@ -17,7 +20,7 @@ static class Specks
     static readonly List<(ParticleSystem System, float Distance)> s_seen = [];
     static Material? s_material;
     static Camera? s_main;
-    static Vector3 s_eye, s_eyeSpeed;
+    static Vector3 s_eye, s_eyeSpeed, s_measuredSpeed;
 
     /// <summary>Empty, and everybody's: good until the next question.</summary>
     internal static SpeckBrush CleanBrush
@@ -77,9 +80,13 @@ static class Specks
         s_main = Camera.Main;
         Vector3 stoodAt = s_eye;
         s_eye = s_main?.Transform.Position ?? Vector3.Zero;
-        if (s_main is null || s_main != before || Time.Delta <= 0 || Vector3.Distance(s_eye, stoodAt) > Swarm.LongestStep)
+        if (s_main is null || s_main != before || Time.Delta <= 0)
             return;
-        s_eyeSpeed = (s_eye - stoodAt) / Time.Delta;
+        Vector3 measuredBefore = s_measuredSpeed;
+        s_measuredSpeed = (s_eye - stoodAt) / Time.Delta;
+        if (Vector3.Distance(s_measuredSpeed, measuredBefore) > Jolt)
+            return;
+        s_eyeSpeed = s_measuredSpeed;
         Vector3 right = s_main.Transform.Right;
         Pace = s_eyeSpeed - right * Vector3.Dot(s_eyeSpeed, right);
     }

@@ -6,7 +6,7 @@ sealed class Swarm
     const float WarmStep = .02f;
 
     /// <summary>Whoever comes further in one step was put there, and takes all specks along.</summary>
-    internal const float LongestStep = 25;
+    const float LongestStep = 25;
 
     static readonly Quaternion s_upToForward = Maths.Around(Vector3.UnitX, 90);
 
