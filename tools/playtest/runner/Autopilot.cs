@@ -1,0 +1,92 @@
+namespace Farlane.Playtest;
+
+/// <summary>Plays like a careful person, with the keys: sees four seconds ahead, needs a moment between moves, and says why it made each.</summary>
+sealed class Autopilot : IPassenger
+{
+    const double PauseBetweenMoves = 0.2;
+    const double ReactionTime = 0.25;
+    const int TicksBetweenLooks = 5;
+
+    // A lesson is answered when it has slowed time this much.
+    const float LessonPace = 0.4f;
+
+    double m_lastMove = double.NegativeInfinity;
+    double m_nextLook;
+    Decision m_prompted;
+    double m_promptedAt;
+
+    readonly record struct Decision(Move Move, string Because);
+
+    public void BeforeFrame(Session session)
+    {
+        if (GameState.GetMode() != GameState.Mode.Game || Kestro.Tracker is not { IsReadyToUpdate: true } runner)
+            return;
+        Decision prompt = Prompt(runner);
+        if (prompt != m_prompted)
+            (m_prompted, m_promptedAt) = (prompt, session.Seconds);
+        if (session.Hands.IsBusy || session.Seconds - m_lastMove < PauseBetweenMoves)
+            return;
+
+        if (prompt.Move == Move.None)
+            Act(session, runner, Steer(runner));
+        else if (session.Seconds - m_promptedAt >= ReactionTime)
+            Act(session, runner, prompt);
+    }
+
+    /// <summary>What the game itself asks for.</summary>
+    static Decision Prompt(KestroSplineTracker runner)
+    {
+        if (runner.InternalMotionState.CurrentState is MotionSpringGesturesState sky)
+            return new Decision(MoveFor(sky.Wanted), "the spring asks for it");
+        if (!runner.IsAttacking && TargetManager.instance()?.getClosestTarget(Vector2.Zero) is not null)
+            return new Decision(Move.Strike, "a target is marked");
+        if (TutorialSystem.instance() is { } tutorial && TimeScaler.Scale < LessonPace)
+            return new Decision(MoveFor(tutorial.AwaitedMove), "the lesson waits for it");
+        return default;
+    }
+
+    static Move MoveFor(CartesianDir direction) => direction switch
+    {
+        CartesianDir.Up => Move.Jump,
+        CartesianDir.Down => Move.Roll,
+        CartesianDir.Left => Move.Left,
+        CartesianDir.Right => Move.Right,
+        _ => Move.None,
+    };
+
+    static Move MoveFor(TutorialObstacle.Move lesson) => lesson switch
+    {
+        TutorialObstacle.Move.Strafe => Move.Left,
+        TutorialObstacle.Move.Jump or TutorialObstacle.Move.GapJump => Move.Jump,
+        TutorialObstacle.Move.Roll => Move.Roll,
+        TutorialObstacle.Move.Dash or TutorialObstacle.Move.Strike => Move.Strike,
+        _ => Move.None,
+    };
+
+    Decision Steer(KestroSplineTracker runner)
+    {
+        bool isBusy = TutorialSystem.IsTeaching || SpeedBoost.HoldsRunner || (runner.IsFlying && Lookout.IsAtEnemyGap(runner));
+        if (isBusy || Time.Now < m_nextLook || runner.InternalTracker is null || Forecast.Of(runner) is not { } now)
+            return default;
+
+        float speed = runner.getPhysics().IdealSpeed;
+        var planner = new Planner(Lookout.Ahead(runner, speed * Planner.Horizon), speed);
+        Planner.Way way = planner.Plan(now);
+        m_nextLook = Time.Now + (Math.Min(way.FirstTick, TicksBetweenLooks) - 0.1) * Planner.Tick;
+        if (way.FirstTick > 0)
+            return default;
+        return new Decision(way.FirstMove, planner.FirstThreat(now) is { } threat
+            ? $"{threat.Kind} in {threat.Lanes} is {(threat.From - now.Distance) / speed:0.00} s ahead"
+            : "rings, or room to spare");
+    }
+
+    void Act(Session session, KestroSplineTracker runner, Decision decision)
+    {
+        if (decision.Move == Move.None)
+            return;
+        m_lastMove = session.Seconds;
+        session.Hands.Press((Key)decision.Move);
+        if (!session.Report.IsQuiet)
+            session.Report.Value("autopilot", new { does = decision.Move.ToString(), decision.Because, position = MathF.Round(runner.TrackPosition, 1) });
+    }
+}
