@@ -82,12 +82,26 @@ sealed class Director(Session session)
             case ["type", var text]: hands.Happen(new WindowEvent.TextTyped(text)); break;
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
             case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
+            case ["autopilot", var manner]: HandOver(manner); break;
             case ["close"]: hands.Happen(new WindowEvent.Closed()); break;
             default: return false;
         }
         while (hands.IsBusy)
             session.Step();
         return true;
+    }
+
+    void HandOver(string manner)
+    {
+        session.Passengers.RemoveAll(passenger => passenger is Autopilot or Monkey);
+        session.Passengers.AddRange(manner switch
+        {
+            "on" => [new Autopilot()],
+            "random" => [new Monkey(session.Options.Seed, longestRest: 1.5)],
+            "careless" => [new Autopilot(), new Monkey(session.Options.Seed, longestRest: 8)],
+            "off" => (IPassenger[])[],
+            _ => throw new ScriptFailure("the autopilot can be on, careless, random or off"),
+        });
     }
 
     bool Look(string[] words)
@@ -112,6 +126,7 @@ sealed class Director(Session session)
         {
             case ["scene", var name]: session.Show(name); break;
             case ["load", var name]: Scenes.Load(name); break;
+            case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed)); break;
             case ["restart"]: session.Restart(); break;
             case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;
             case ["set", var path, var value]: Handle.To(path).Set(value); break;

@@ -31,7 +31,7 @@ sealed class Session : IDisposable
     public Report Report { get; }
     public Hands Hands { get; } = new();
     public HeardEvents Events { get; } = new();
-    public List<IPassenger> Passengers { get; } = [];
+    public List<IPassenger> Passengers { get; } = [new Watchdog(), new RunnerLines()];
 
     /// <summary>Since the script began, over all restarts.</summary>
     public double Seconds => (double)m_frames / Options.FramesPerSecond;

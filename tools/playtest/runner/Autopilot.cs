@@ -28,7 +28,7 @@ sealed class Autopilot : IPassenger
             return;
 
         if (prompt.Move == Move.None)
-            Act(session, runner, Steer(runner));
+            Act(session, runner, Steer(runner, session.Seconds));
         else if (session.Seconds - m_promptedAt >= ReactionTime)
             Act(session, runner, prompt);
     }
@@ -63,20 +63,20 @@ sealed class Autopilot : IPassenger
         _ => Move.None,
     };
 
-    Decision Steer(KestroSplineTracker runner)
+    Decision Steer(KestroSplineTracker runner, double now)
     {
         bool isBusy = TutorialSystem.IsTeaching || SpeedBoost.HoldsRunner || (runner.IsFlying && Lookout.IsAtEnemyGap(runner));
-        if (isBusy || Time.Now < m_nextLook || runner.InternalTracker is null || Forecast.Of(runner) is not { } now)
+        if (isBusy || now < m_nextLook || runner.InternalTracker is null || Forecast.Of(runner) is not { } forecast)
             return default;
 
         float speed = runner.getPhysics().IdealSpeed;
         var planner = new Planner(Lookout.Ahead(runner, speed * Planner.Horizon), speed);
-        Planner.Way way = planner.Plan(now);
-        m_nextLook = Time.Now + (Math.Min(way.FirstTick, TicksBetweenLooks) - 0.1) * Planner.Tick;
+        Planner.Way way = planner.Plan(forecast);
+        m_nextLook = now + (Math.Min(way.FirstTick, TicksBetweenLooks) - 0.1) * Planner.Tick;
         if (way.FirstTick > 0)
             return default;
-        return new Decision(way.FirstMove, planner.FirstThreat(now) is { } threat
-            ? $"{threat.Kind} in {threat.Lanes} is {(threat.From - now.Distance) / speed:0.00} s ahead"
+        return new Decision(way.FirstMove, planner.FirstThreat(forecast) is { } threat
+            ? $"{threat.Kind} in {threat.Lanes} is {(threat.From - forecast.Distance) / speed:0.00} s ahead"
             : "rings, or room to spare");
     }
 

@@ -8,7 +8,6 @@ public sealed class MotionRollState : MotionState
     const int MostBoostsWithWarning = 2;
 
     KestroHandling.RollStats m_stats;
-    float m_elapsedTime;
     int m_numberOfBoosts;
     bool m_hasWarned;
     bool m_cancelRollAnimOnExit = true;
@@ -16,7 +15,9 @@ public sealed class MotionRollState : MotionState
     /// <summary>The tutorial stops time until he rolls, so no cool-down could run out there.</summary>
     public static bool CanBegin => !SpeedBoost.HoldsRunner && (Physics.TimeSpentNotRolling > Handling.RollCoolDownDuration || TutorialSystem.IsTeaching);
 
-    float TimeLeft => m_stats.Duration + m_numberOfBoosts * Handling.RollBoostTimeIncrementPercent - m_elapsedTime;
+    public float ElapsedTime { get; private set; }
+
+    float TimeLeft => m_stats.Duration + m_numberOfBoosts * Handling.RollBoostTimeIncrementPercent - ElapsedTime;
 
     public static bool IsSafeToUnroll()
     {
@@ -43,8 +44,8 @@ public sealed class MotionRollState : MotionState
 
     public override LightweightTransform CalculateNewTransform(TransformParameters tParams)
     {
-        m_elapsedTime += Time.Delta;
-        Physics.TargetSpeed = m_elapsedTime <= m_stats.SpinUpDuration ? m_stats.SpinUpVelocity : RollingSpeed();
+        ElapsedTime += Time.Delta;
+        Physics.TargetSpeed = ElapsedTime <= m_stats.SpinUpDuration ? m_stats.SpinUpVelocity : RollingSpeed();
         Physics.SkipAcceleration();
         Physics.TimeSpentNotRolling = 0;
         WarnOfEnd();
@@ -58,7 +59,7 @@ public sealed class MotionRollState : MotionState
     /// <summary>A further swipe down makes it last longer.</summary>
     public override MotionState? OnRoll()
     {
-        if (m_elapsedTime >= Handling.RollTimeToAllowBoosts || m_numberOfBoosts >= Handling.RollMaxNumBoosts)
+        if (ElapsedTime >= Handling.RollTimeToAllowBoosts || m_numberOfBoosts >= Handling.RollMaxNumBoosts)
             return null;
         m_hasWarned = false;
         m_numberOfBoosts++;
@@ -85,7 +86,7 @@ public sealed class MotionRollState : MotionState
 
     float RollingSpeed()
     {
-        float share = (m_elapsedTime - m_stats.SpinUpDuration) / (m_stats.Duration - m_stats.SpinUpDuration);
+        float share = (ElapsedTime - m_stats.SpinUpDuration) / (m_stats.Duration - m_stats.SpinUpDuration);
         float surge = share < 1 ? Handling.EvaluateRollSpeed(share) : 0;
         return m_stats.SpinVelocity * float.Lerp(1, Handling.RollBoostSpeedModifier, surge);
     }

@@ -16,6 +16,9 @@ public sealed partial class TutorialSystem
     bool m_waitingForSkorrin;
     bool m_showsTapPrompt;
 
+    /// <summary>The move for which time is running down or standing still.</summary>
+    public TutorialObstacle.Move AwaitedMove => NearObstacle() is { } obstacle && IsMoveMissing(obstacle) ? obstacle.Lesson : TutorialObstacle.Move.None;
+
     /// <summary>The new obstacle; null when the entity joins one at the same distance, or no tutorial runs.</summary>
     public TutorialObstacle? NotifyObstacle(TrackEntity entity, float distance, string templateName, TutorialObstacle? associatedObstacle)
     {
@@ -33,7 +36,7 @@ public sealed partial class TutorialSystem
     public bool isWaitingForSkorrin() => isTrackTutorialEnabled() && m_waitingForSkorrin;
 
     /// <summary>How fast time shall go where he stands now; asked after a pause.</summary>
-    public float GetCurrentTimescaleForTutorial() => NearObstacle() is { } obstacle && IsMoveMissing(obstacle) ? 1 - SlowdownBefore(obstacle) : 1;
+    public float GetCurrentTimescaleForTutorial() => AwaitedMove == TutorialObstacle.Move.None ? 1 : 1 - SlowdownBefore(m_currentObstacle!);
 
     public void onRewindStart()
     {
