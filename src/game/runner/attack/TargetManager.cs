@@ -159,9 +159,9 @@ public sealed partial class TargetManager : Component
         s_instance = null;
     }
 
-    void Event_ResetGameState() => Reset();
+    void Event_ResetGameState(GameState.Mode mode) => Reset();
 
-    void Event_RequestNewTrackMidGame() => Reset();
+    void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request) => Reset();
 
     void Event_OnNewGameStarted()
     {

@@ -101,13 +101,13 @@ public sealed class KestroController : Component
 
     static Command If(bool isGiven, Command command) => isGiven ? command : Command.None;
 
-    void Event_ResetGameState()
+    void Event_ResetGameState(GameState.Mode mode)
     {
         m_jumpPermitted = m_rollPermitted = true;
         EnableControls();
     }
 
-    void Event_StartGameState()
+    void Event_StartGameState(GameState.Mode mode)
     {
         m_simpleGestureMonitor.reset();
         resetControls();

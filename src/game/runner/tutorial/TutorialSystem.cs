@@ -210,7 +210,7 @@ public sealed partial class TutorialSystem : Component
         Restart();
     }
 
-    void Event_OnSpringStart()
+    void Event_OnSpringStart(SpringTV.Type springType)
     {
         m_springStarted = true;
         if (IsUnfinished)
