@@ -3,10 +3,12 @@ namespace Farlane.Tests;
 /// <summary>One page in a window of 1000 x 1000 pixels, a unit a pixel, with hands to work it.</summary>
 sealed class PageBench
 {
-    public PageBench(string children)
+    public PageBench(string children, params (string Name, string Text)[] more)
     {
         string page = $"""<scene><object name="Page"><Canvas/><CanvasScaler design="1000 1000"/><CanvasGroup/><Raycaster/>{children}</object></scene>""";
         var files = new MemoryFiles { ["scenes/s.xml"] = page };
+        foreach ((string name, string text) in more)
+            files[name] = text;
         Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Window = Window, Log = line => Faults.Add(line.Text) }));
         Scenes.Load("s");
         Page = Scenes.Find("Page")!;
@@ -22,6 +24,9 @@ sealed class PageBench
         => $"""<object name="{name}"><RectTransform position="{position}" size="{size}"/><Image/>{inside}</object>""";
 
     public T Get<T>(string path) where T : class => Page.Find(path)!.Need<T>();
+
+    /// <summary>The boxes of the quads in the last picture, in drawing order.</summary>
+    public Area[] Quads => [.. Window.Drawn!.Corners.ToArray().Chunk(4).Select(quad => Engine.Quads.Around(quad))];
 
     public Area BoxOf(string path) => Get<RectTransform>(path).OnScreen;
 

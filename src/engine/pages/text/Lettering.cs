@@ -39,6 +39,17 @@ readonly struct Lettering
         }
     }
 
+    /// <summary>Draws now what a counter may come to show, so that no later frame has to.</summary>
+    internal void PrepareDigits(Font? font)
+    {
+        foreach (char digit in "0123456789,.:")
+            foreach (Glyph glyph in Words.Of([digit], font).Glyphs)
+            {
+                Atlas.Of(glyph, Math.Min(Pixels, LargestGlyph), 0);
+                Atlas.Of(glyph, Math.Min(Pixels, LargestGlyph), Rim.A > 0 ? RimWidth : 0);
+            }
+    }
+
     void AddLayers(List<PageVertex> corners, float pixels)
     {
         if (Rim.A > 0)

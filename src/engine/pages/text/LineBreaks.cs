@@ -12,11 +12,16 @@ static class LineBreaks
     {
         if (before == '-')
             return char.IsLetter(after);
+        if (char.IsAsciiDigit(before) || (IsKatakana(before) && IsKatakana(after)))
+            return false;
         return (StandsAlone(before) || StandsAlone(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
     /// <summary>French sets a space before these, which must not leave them alone on a line.</summary>
     internal static bool ClingsAcrossSpace(char after) => after is '!' or '?' or ':' or ';' or '%' or '»';
+
+    /// <summary>A run of these is one borrowed word.</summary>
+    static bool IsKatakana(char character) => character is >= '\u30A1' and <= '\u30FC' and not '・';
 
     /// <summary>Han, kana and their signs.</summary>
     static bool StandsAlone(char character) => character is (>= '\u2E80' and <= '\u30FF') or (>= '\u3400' and <= '\u9FFF') or (>= '\uFF00' and <= '\uFFEF');

@@ -11,7 +11,7 @@ sealed class Paragraph
     /// <summary>Keeps a line that is exactly as wide as its box from breaking by a rounding.</summary>
     const float Slack = .001f;
 
-    readonly List<Piece> m_pieces = [];
+    readonly List<Piece> m_pieces = new(16);
     readonly List<Line> m_lines = [];
 
     /// <summary>What stands before a piece.</summary>

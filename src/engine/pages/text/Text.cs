@@ -15,10 +15,14 @@ public sealed class Text : Graphic
     /// <summary>A line still has room when this share of it is missing: its top and foot are air.</summary>
     const float LineSlack = .25f;
 
+    /// <summary>Sixteen characters with rims.</summary>
+    const int CornersOfACounter = 16 * 3 * 4;
+
     readonly Paragraph m_paragraph = new();
     readonly Wording m_content = new();
     int m_edition = -1;
     Vector2 m_unbroken;
+    float m_preparedPixels;
 
     /// <summary>Gives the words of an id in the player's language; set by the game. Setting it renews all texts with an id.</summary>
     public static Func<string, string>? Translation
@@ -111,6 +115,12 @@ public sealed class Text : Graphic
             Foot = Foot,
             Rim = Rim,
         };
+        if (m_content.IsCounter && lettering.Pixels != m_preparedPixels)
+        {
+            m_preparedPixels = lettering.Pixels;
+            lettering.PrepareDigits(Font);
+            corners.EnsureCapacity(CornersOfACounter);
+        }
         Picture = lettering.AddTo(corners);
     }
 

@@ -11,6 +11,9 @@ sealed class Wording
 
     internal ReadOnlySpan<char> Span => m_whole is null ? m_written.AsSpan(0, m_length) : m_whole;
 
+    /// <summary>It has been written to: a counter or a clock, most likely.</summary>
+    internal bool IsCounter => m_written.Length > 0;
+
     internal bool Set(string? text)
     {
         bool isNew = !Span.SequenceEqual(text);
