@@ -1,0 +1,182 @@
+namespace Farlane.Game;
+
+/// <summary>The first page: doors to all others with their badges, and the chores that are due whenever the player comes home.</summary>
+public sealed class MenuMainMenu : MenuRoot
+{
+    /// <summary>One of them runs a frame after each refresh: the first while the player is new.</summary>
+    [Authored] public CallbackList ListEventTrue = new();
+    [Authored] public CallbackList ListEventFalse = new();
+    [Authored] public CallbackList<string> onUnreadMailChanged = new();
+
+    /// <summary>Its parent is the badge.</summary>
+    [Authored] public Text unreadMailText = null!;
+    [Authored] public FreeRingsButtonContent freeRingsButtonContent = null!;
+    [Authored] public QVButton offerButton = null!;
+
+    // Read by bindings.
+    public bool m_FirstRun;
+    public string m_highScoreText = "";
+    public int m_scoreMultiplier = 1;
+    public bool m_missionRewardAvailable;
+    public bool m_characterUpgradesAvailable;
+    public string m_availableCharacterUpgrades = "";
+    public string m_availableMissionRewards = "";
+    public bool m_newMissionsAvailable;
+    public bool m_showFTUEMissionCallout;
+
+    /// <summary>The leaderboard has just written the score: the next showing keeps it.</summary>
+    public bool m_isUpdateScoreText;
+
+    readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 60);
+
+    public static MenuMainMenu Instance { get; private set; } = null!;
+
+    public string MultiplierText { get; private set; } = "";
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Instance = this;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        OnUnReadMailChanged(MailboxManager.Instance.unreadMailCount);
+        MailboxManager.Instance.onUnreadMailChanged += OnUnReadMailChanged;
+        MailboxManager.Instance.onInboxLoaded += CheckUnreadNotification;
+        DialogStack.OnDialogClosed += OnDialogClosed;
+    }
+
+    public override void Show(object? parameters)
+    {
+        EventDispatch.GenerateEvent("RefreshCarousel");
+        base.Show(parameters);
+        GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.MainMenu);
+        m_scoreMultiplier = XpSystem.GetCurrentLevel();
+        MultiplierText = $"x{m_scoreMultiplier}";
+        EventDispatch.GenerateEvent("MainMenuActive");
+        TellServices();
+        ShowDueOffer();
+        GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.MainMenu);
+        StopRoutines();
+        UpdateTututorialSystemUi();
+        MailboxManager.Instance.CheckLoadData();
+        RefreshScore();
+        CheckUnreadNotification();
+    }
+
+    protected override void Step()
+    {
+        if (IsShowing)
+            m_timeBasedAlerts.RefreshWhenDue();
+    }
+
+    protected override void OnAppFocused(bool hasFocus)
+    {
+        if (hasFocus)
+            RefreshAllAlerts();
+    }
+
+    /// <summary>A new player is not shown the store yet.</summary>
+    public void UpdateTututorialSystemUi()
+    {
+        m_FirstRun = !MenuBoosters.FirstTimeHandHoldingDone || TutorialSystem.isTrackTutorialEnabled();
+        TopRingBarOverlay.Instance?.StoreButtonsEnabled = !m_FirstRun;
+        RefreshAllAlerts();
+        StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
+    }
+
+    public void updateHighLeaderboardWeekScore(int score)
+        => m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, LeaderboardManager.GetHighScoreWeek()));
+
+    public void RefreshAllAlerts()
+    {
+        if (IsHidden)
+            return;
+        RefreshTimeBasedAlerts();
+        m_missionRewardAvailable = MissionTracker.IsAnyMissionComplete();
+        int unviewed = MissionTracker.GetNumberOfUnviewedMissions();
+        m_availableMissionRewards = unviewed.ToString();
+        m_newMissionsAvailable = unviewed > 0;
+        DetermineCharacterUpgradeCount();
+        m_showFTUEMissionCallout = MissionTracker.ShowRewardCollectionTooltip;
+    }
+
+    public void RefreshTimeBasedAlerts() => m_timeBasedAlerts.Refresh();
+
+    public void DetermineCharacterUpgradeCount()
+    {
+        int upgrades = Enum.GetValues<Characters.Type>()
+            .Where(character => character != Characters.Type.NoCharacter && CharacterState.CharacterUnlocked(character))
+            .Sum(PowerUps.AvailableUpgradesForCharacter);
+        m_characterUpgradesAvailable = upgrades > 0;
+        m_availableCharacterUpgrades = upgrades.ToString();
+    }
+
+    public void CheckOfferButtonVisible() => offerButton.Object.Active = OfferState.CanDisplayAll();
+
+    public void CheckUnreadNotification()
+    {
+        if (IsShowing && MailboxManager.Instance.GetUnreadNotification() is { } gift)
+            Dialog_MessageGift.Display(gift);
+    }
+
+    public void Trigger_PressWatchAdButton()
+    {
+        freeRingsButtonContent.StartVideo();
+        GameAnalytics.Instance.WatchAdsFreeCoin();
+    }
+
+    public void OnOfferButtonClicked()
+    {
+        if (OfferState.CanDisplayAll())
+            OfferState.RegisterDisplay();
+    }
+
+    static void TellServices()
+    {
+        Community.OnMainmenuShow();
+        CloudStorage.Sync();
+        EventDispatch.GenerateEvent("MainMenuCloudSync");
+        ZVAnalytics.UpdatePushTags();
+    }
+
+    static IEnumerator RunNextFrame(CallbackList callbacks)
+    {
+        yield return null;
+        callbacks.Run();
+    }
+
+    void ShowDueOffer()
+    {
+        if (OfferState.IsAutoDisplay() && OfferState.CanDisplay())
+            OfferState.RegisterDisplay();
+        else
+            OfferState.DisplayInterval();
+        CheckOfferButtonVisible();
+    }
+
+    void RefreshScore()
+    {
+        LeaderboardManager.GetLeaderboardsInfo();
+        if (!m_isUpdateScoreText)
+            updateHighLeaderboardWeekScore(0);
+        m_isUpdateScoreText = false;
+    }
+
+    void OnUnReadMailChanged(int value)
+    {
+        unreadMailText.Content = value > 0 ? value.ToString() : "";
+        unreadMailText.Object.Parent!.Active = value > 0;
+        onUnreadMailChanged.Run(unreadMailText.Content);
+    }
+
+    void OnDialogClosed(DialogRoot dialog)
+    {
+        if (DialogStack.IsDialogShown)
+            return;
+        CheckUnreadNotification();
+        CheckOfferButtonVisible();
+    }
+}

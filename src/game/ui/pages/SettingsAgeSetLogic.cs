@@ -1,0 +1,17 @@
+namespace Farlane.Game;
+
+/// <summary>Lets the button beside it be pressed only while the age may be changed.</summary>
+public sealed class SettingsAgeSetLogic : Component
+{
+    public void UpdateButtonState()
+    {
+        if (AgeGateController.Instance is { Exists: true } gate)
+            Need<QVButton>().Interactable = gate.AgeGatingEnabled && !gate.CooldownIsActive;
+    }
+
+    protected override void OnEnabled() => UpdateButtonState();
+
+    protected override void Start() => EventDispatch.RegisterInterest("PlayerDeclaredAge", this);
+
+    void Event_PlayerDeclaredAge() => UpdateButtonState();
+}
