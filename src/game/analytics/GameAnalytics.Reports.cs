@@ -46,5 +46,6 @@ public sealed partial class GameAnalytics
 
     public void WatchAdsFreeRevive() { }
     public void WatchAdsDoubleCoin() { }
+    public void WatchAdsFreeCoin() { }
     public void newNativeAdsEvent(string adstatus, string eventType) { }
 }

@@ -11,4 +11,8 @@ public static class Community
     public static void ReSyncData()
     {
     }
+
+    public static void OnMainmenuShow()
+    {
+    }
 }

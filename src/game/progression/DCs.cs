@@ -10,4 +10,6 @@ public static class DCs
     public static void PreparePiecesToSave(bool isRunFinished)
     {
     }
+
+    public static int GetCurrentDayNumber() => 0;
 }

@@ -6,4 +6,8 @@ public sealed class Boosters : Component
     public static bool IsNextEnemyGolden => false;
 
     public static bool IsBoosterActive(PowerUps.Type booster) => false;
+
+    public static void ClearActiveBoosters()
+    {
+    }
 }

@@ -25,4 +25,6 @@ public static class PowerUps
     }
 
     public static void DoRingPowerupAction(int ringCount) => RingStorage.HeldRings += ringCount;
+
+    public static int AvailableUpgradesForCharacter(Characters.Type character) => 0;
 }

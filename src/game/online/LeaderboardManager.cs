@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the leaderboards, on which nobody has a score.</summary>
+public static class LeaderboardManager
+{
+    public static int GetHighScoreWeek() => 0;
+
+    public static void GetLeaderboardsInfo()
+    {
+    }
+}

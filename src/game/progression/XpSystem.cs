@@ -1,0 +1,7 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the player's level, which stays the first.</summary>
+public static class XpSystem
+{
+    public static int GetCurrentLevel() => 1;
+}
