@@ -16,7 +16,7 @@ public class StacksTest
 
     [Fact]
     public void Each_page_has_the_checksum_of_its_name()
-        => Assert.All(Enum.GetValues<MenuEnums>().Where(page => page != MenuEnums.none), page => Assert.Equal((int)page, (int)CRC32.Generate(page.ToString())));
+        => Assert.All(Enum.GetValues<MenuEnums>().Where(page => page != MenuEnums.none), page => Assert.Equal((int)page, (int)CRC32.Generate(page.ToString(), CRC32.Case.AsIs)));
 
     [Fact]
     public void A_move_hides_at_once_shows_in_the_next_frame_and_is_announced_five_later()

@@ -10,6 +10,7 @@ public sealed class PageGallery : Component
     [
         typeof(MeshEffect), typeof(QVPop), typeof(QVSlideAnimator), typeof(QVSimpleUIEffects), typeof(MenuSpriteRotate), typeof(MenuSpriteRotateNegative),
         typeof(MenuObjectBobble), typeof(MoveTweenObject), typeof(MenuRewardParticleEffect), typeof(ConvertDigitsToImages), typeof(ProgressBarRectMaskFill),
+        typeof(InLandscape),
     ];
 
     [Authored] Image m_ground = null!;

@@ -81,7 +81,7 @@ public sealed class MenuMainMenu : MenuRoot
     /// <summary>A new player is not shown the store yet.</summary>
     public void UpdateTututorialSystemUi()
     {
-        m_FirstRun = !MenuBoosters.FirstTimeHandHoldingDone || TutorialSystem.isTrackTutorialEnabled();
+        m_FirstRun = !MenuBoosters.FirstTimeHandHoldingDone || TutorialSystem.IsTeaching;
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = !m_FirstRun;
         RefreshAllAlerts();
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));

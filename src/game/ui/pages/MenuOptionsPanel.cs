@@ -34,7 +34,7 @@ public sealed class MenuOptionsPanel : MenuRoot
     {
         m_videoRecorderEnabled = VideoRecorder.Enabled;
         m_videoRecorderSupported = VideoRecorder.Supported;
-        m_ftueFinished = !TutorialSystem.isTrackTutorialEnabled();
+        m_ftueFinished = !TutorialSystem.IsTeaching;
         WriteVersion();
         base.Show(parameters);
         profileMenu.OnShow();

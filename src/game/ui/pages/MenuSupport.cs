@@ -3,9 +3,15 @@ namespace Farlane.Game;
 /// <summary>How to play, the legal pages, the age, and the first run once more.</summary>
 public sealed class MenuSupport : MenuRoot
 {
-    public static void OpenPrivacyPolicy() => OpenBehindGate(LinkSupportInstance.PrivacyPolicyLink);
+    // A build for a region that names no such page has nothing to open.
+    public static bool HasPrivacyPolicy => !string.IsNullOrEmpty(Links?.PrivacyPolicyLink);
+    public static bool HasTermsOfService => !string.IsNullOrEmpty(Links?.TermsOfServiceLink);
 
-    public static void OpenTermsOfService() => OpenBehindGate(LinkSupportInstance.TermsOfServiceLink);
+    static LinkSupportConfig? Links => BuildRegionConfig.Current.LinkSupport;
+
+    public static void OpenPrivacyPolicy() => OpenBehindGate(Links?.PrivacyPolicyLink);
+
+    public static void OpenTermsOfService() => OpenBehindGate(Links?.TermsOfServiceLink);
 
     public void Trigger_PrivacySelected() => OpenPrivacyPolicy();
 
@@ -17,7 +23,7 @@ public sealed class MenuSupport : MenuRoot
     {
         Boosters.ClearActiveBoosters();
         TutorialSystem.autoskip = false;
-        TutorialSystem.Enable();
+        TutorialSystem.instance()?.Enable();
         GameState.RequestReset(GameState.Mode.Menu);
         Carousel.FrontCharacter = Characters.Type.Kestro;
     }
