@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 static class FocusKeys
 {
     // A step to the side counts this much more than one ahead, so that the focus stays in its row or column.
-    const float CostOfAside = 3;
+    const float CostOfAside = 1.5f;
 
     static readonly List<PageComponent> s_reachable = [];
 
@@ -109,7 +109,7 @@ static class FocusKeys
     {
         (int along, int across) = direction.X != 0 ? (0, 1) : (1, 0);
         Vector2 way = to.Centre - from.Centre;
-        if (Vector2.Dot(way, direction) <= Math.Min(from.Size[along], to.Size[along]) / 2)
+        if (Vector2.Dot(way, direction) <= Math.Max(from.Size[along], to.Size[along]) / 2)
             return float.PositiveInfinity;
         Vector2 gap = Vector2.Max(Vector2.Zero, Vector2.Abs(way) - (from.Size + to.Size) / 2);
         return gap[along] + gap[across] * CostOfAside + way.Length() * .1f;

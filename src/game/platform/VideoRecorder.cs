@@ -4,5 +4,5 @@ namespace Farlane.Game;
 public static class VideoRecorder
 {
     public static bool Supported => false;
-    public static bool Enabled => false;
+    public static bool Enabled { get; set; }
 }

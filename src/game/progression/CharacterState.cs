@@ -24,6 +24,4 @@ public sealed class CharacterState : MonoSingleton<CharacterState>, IContentDown
     }
 
     protected override void Start() => LoadEvent.RegisterInterest(this, LoadEvent.Dependency.StoreContent);
-
-    public static bool CharacterUnlocked(Characters.Type character) => character == Characters.Type.Kestro;
 }

@@ -14,6 +14,7 @@ public sealed class MenuCredits : MenuRoot
     public override void Show(object? parameters)
     {
         base.Show(parameters);
+        scrollContent.AnchoredPosition = Vector2.Zero;
         if (m_marketCreadit is not null)
             return;
         m_marketCreadit = Assets.Find<SceneObject>(MarketBlock)?.Copy(contentCreditParent.Object);

@@ -87,6 +87,13 @@ public sealed class MenuHorizontalScroller : PageComponent
         ScrollTo(Math.Clamp(index * Spacing, 0, 1));
     }
 
+    // The scroll view beside it would glide to a stop between two pages.
+    protected override void OnWheel(PointerEvent pointer)
+    {
+        int target = Math.Clamp((int)MathF.Round(m_endPosition / Spacing) - Math.Sign(pointer.Wheel), 0, m_pageButtons.Length - 1);
+        ScrollTo(target * Spacing);
+    }
+
     // A page that is left in mid-scroll is found docked.
     protected override void OnDisabled()
     {
