@@ -4,6 +4,7 @@ namespace Farlane.Game;
 public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
 {
     static readonly int[] s_stats = new int[Utils.GetEnumCount<StatNames>()];
+    static long s_bestScore;
 
     public static int GetStat(StatNames name) => s_stats[(int)name];
 
@@ -18,6 +19,15 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
     public static void JumpOverObstacle(SceneObject obstacle) { }
 
     public static void DashThroughObstacle(SceneObject obstacle) { }
+
+    /// <summary>A record is a score above the best that was saved when the run began; the longest run is none.</summary>
+    public static void UpdateFinalScore(long score)
+    {
+        if (score <= s_bestScore)
+            return;
+        s_bestScore = score;
+        EventDispatch.GenerateEvent("NewHighScore");
+    }
 
     protected override void Start()
     {
@@ -39,6 +49,7 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
 
     void Event_OnNewGameAboutToStart()
     {
+        s_bestScore = PropertyStore.characterSave.scoreTracker.highestScore;
         foreach (StatNames name in Ending("_Run"))
             SetStat(name, 0);
         IncreaseStat(StatNames.NumberOfRuns_Total, 1);

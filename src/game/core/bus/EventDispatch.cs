@@ -64,7 +64,7 @@ public static class EventDispatch
     public static void GenerateEvent<T1, T2, T3>(string eventName, T1 first, T2 second, T3 third)
         => Raise(eventName, new BusValues<T1, T2, T3>(3, first, second, third));
 
-    public static void GenerateEvent(string eventName, params object?[]? parameters)
+    public static void GenerateEvent(string eventName, object?[]? parameters)
         => Raise(eventName, new BusValues<object?[], None, None>(parameters?.Length ?? 0, parameters ?? [], default, default));
 
     internal static void Announce(string eventName, object parameter) => Raised?.Invoke(eventName, [parameter]);

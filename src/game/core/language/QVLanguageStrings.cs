@@ -21,17 +21,14 @@ public sealed class QVLanguageStrings
     /// <summary>The text with its {0}, {1} … filled in.</summary>
     public string Format(string stringID, params ReadOnlySpan<object?> values) => string.Format(GetString(stringID), values);
 
+    /// <summary>The platform's table lies over the language's own. A language without texts gives way to English.</summary>
     internal void Load(string table)
     {
         m_texts.Clear();
         Read(table);
-        if (m_texts.Count > 0 || table == Fallback)
-        {
-            Read(table + Platform.PlatformPostFix());
-            return;
-        }
-        Log.Warning($"There are no texts for the language \"{table}\": the game speaks English");
-        Load(Fallback);
+        if (m_texts.Count == 0 && table != Fallback)
+            Read(table = Fallback);
+        Read(table + Platform.PlatformPostFix());
     }
 
     void Read(string table)

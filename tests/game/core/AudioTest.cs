@@ -1,0 +1,44 @@
+namespace Farlane.Tests;
+
+public class AudioTest : CoreWorld
+{
+    readonly AudioClip m_short = new() { Name = "short", Length = .1f }, m_hum = new() { Name = "hum", Length = 1 };
+
+    [Fact]
+    public void A_pause_holds_what_plays_and_the_switch_reaches_sounds_that_have_begun()
+    {
+        new SceneObject("Sound").Add<Audio>();
+        Transform? once = Audio.PlayClip(m_short, loop: false), loop = Audio.PlayClip(m_hum, loop: true, pitch: 1, volume: .5f);
+        Assert.Same(once, Audio.PlayClip(m_short, loop: false));
+        Audio.PauseAll();
+        Steps(20);
+        Assert.True(Audio.IsPlaying(once));
+
+        Audio.UnpauseAll();
+        Steps(20);
+        Assert.Equal((false, .5f), (Audio.IsPlaying(once), loop!.Need<AudioSource>().Volume));
+        Audio.SFXEnabled = false;
+        Steps(1);
+        Assert.Equal(0, loop.Need<AudioSource>().Volume);
+    }
+
+    [Fact]
+    public void A_streak_of_rings_climbs_circles_at_the_top_and_begins_anew_after_a_rest()
+    {
+        Start(new ProfileOverContent(Files));
+        var sounds = new SceneObject("Sound").Add<AudioContentManager>();
+        int Ring(int framesLater)
+        {
+            Steps(framesLater);
+            return int.Parse(sounds.GetAudioClip(AudioContentManager.OverridableClips.game_gold_ring_collect)!.Name.Split('_')[^1]);
+        }
+        Assert.Equal([.. Enumerable.Range(1, 12), 8, 9], Enumerable.Range(0, 14).Select(_ => Ring(5)).ToArray());
+        Assert.Equal((9, 1), (Ring(0), Ring(31)));
+    }
+
+    static void Steps(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            Loop.Step();
+    }
+}
