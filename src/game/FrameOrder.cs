@@ -18,5 +18,17 @@ public static class FrameOrder
 
 
         typeof(FollowsRunner),
+
+        // The world is drawn round the camera, so all that moves one comes before.
+        typeof(PlatformLighting),
+        typeof(Daylight),
+        typeof(BackgroundScenicsConfiguration),
+        typeof(TrackScenery),
+        typeof(SceneryPart),
+        typeof(TerrainAdaptive),
+        typeof(WaterConfiguration),
+        typeof(BuildReef),
+        typeof(CloudSea),
+        typeof(ShaderWarmup),
     ];
 }

@@ -32,6 +32,13 @@ public sealed class Output(string folder)
         ReadOnlySpan<Matrix4x4> rest = default, ReadOnlySpan<(uint Joints, Vector4 Weights)> skin = default)
     {
         using BinaryWriter to = Open($"meshes/{name}.mesh");
+        WriteMesh(to, corners, triangles, rest, skin);
+    }
+
+    /// <summary>One level of detail. A distance and a coarser one may follow.</summary>
+    public static void WriteMesh(BinaryWriter to, ReadOnlySpan<Corner> corners, ReadOnlySpan<int> triangles,
+        ReadOnlySpan<Matrix4x4> rest, ReadOnlySpan<(uint Joints, Vector4 Weights)> skin)
+    {
         to.Write(corners.Length);
         to.Write(triangles.Length);
         to.Write(rest.Length);

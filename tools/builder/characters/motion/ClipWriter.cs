@@ -7,7 +7,7 @@ namespace Farlane.Builder;
 /// <summary>Clips in the form that the engine's ClipFile reads.</summary>
 static class ClipWriter
 {
-    sealed record Track(string Part, Quaternion[] Turns, Vector3[] Moves, Vector3[] Sizes);
+    public sealed record Track(string Part, Quaternion[] Turns, Vector3[] Moves, Vector3[] Sizes);
 
     public static void Write(Output to, Clip clip)
     {
@@ -24,7 +24,7 @@ static class ClipWriter
         Write(to, $"{folder}/{clip.Name}", clip.Length, clip.Loops, [.. clip.Parts.Select(Of)], [.. clip.Events.OrderBy(told => told.Time)]);
     }
 
-    static void Write(Output output, string name, float length, bool loops, Track[] tracks, PropClip.Event[] events)
+    public static void Write(Output output, string name, float length, bool loops, Track[] tracks, PropClip.Event[] events)
     {
         using BinaryWriter to = output.Open($"clips/{name}.clip");
         to.Write(length);

@@ -1,0 +1,44 @@
+namespace Farlane.Game;
+
+/// <summary>What a spring's flight breaks through and then looks down upon. From the road nobody knows that it is there.</summary>
+public sealed class CloudSea : Component
+{
+    const int Clouds = 110, Birds = 14;
+    const float GoldenAngle = 2.39996f, GrowsOver = 22;
+
+    [Authored] Mesh m_floor = null!;
+    [Authored] Mesh m_bird = null!;
+    [Authored] List<Mesh> m_clouds = [];
+    [Authored] Material m_floorMaterial = null!;
+    [Authored] Material m_material = null!;
+
+    protected override void LateStep()
+    {
+        if (Camera.Main is not { Transform.Position: var eye } || Daylight.Current is not { } light)
+            return;
+        float grown = Maths.SmoothStep(Heights.Clouds - GrowsOver, Heights.Clouds, eye.Y);
+        if (grown == 0)
+            return;
+        // It travels with the camera: the world below is laid anew in mid-flight, and the runner put elsewhere.
+        Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
+        Draw.Mesh(m_floor, m_floorMaterial, middle, light.CloudLight with { A = Heights.CameraAboveClouds });
+        for (int i = 0; i < Clouds; i++)
+            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, light.CloudLight);
+        for (int i = 0; i < Birds; i++)
+            Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
+    }
+
+    /// <summary>In a spiral that leaves the flight's own way free.</summary>
+    static Matrix4x4 Cloud(int number, float grown)
+    {
+        float away = 24 + 3.1f * number, size = grown * (1.15f + .45f * MathF.Sin(number * 7.3f) + away * .004f);
+        return Matrix4x4.CreateScale(size, size * (.95f + .25f * MathF.Sin(number * 3.1f)), size) * Matrix4x4.CreateTranslation(0, -2, away) * Matrix4x4.CreateRotationY(number * GoldenAngle);
+    }
+
+    static Matrix4x4 Bird(int number)
+    {
+        float time = (float)Time.Now * .4f + number * .45f, away = 12 + 2.5f * number;
+        return Matrix4x4.CreateFromYawPitchRoll(MathF.PI / 2, .2f * MathF.Sin(time * 3), .4f * MathF.Cos(time + number))
+            * Matrix4x4.CreateTranslation(0, 19 + 4 * MathF.Sin(number * 1.9f + time), away) * Matrix4x4.CreateRotationY(number * GoldenAngle + time * 12 / away);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Farlane.Game;
+
+/// <summary>One of the hill folk on the horizon: dances, waves, or runs round an island.</summary>
+public sealed class FogwumbleMotionControl : Component
+{
+    [Authored] FOGWUMBLE_ACTION m_fogwumbleAction = FOGWUMBLE_ACTION.DANCING;
+    [Authored] Animator? m_animator;
+    [Authored] Transform? m_originChase;
+
+    /// <summary>Degrees a second.</summary>
+    [Authored] float m_runSpeed;
+
+    public void EnterAction() => (m_animator ??= Need<Animator>()).Trigger(m_fogwumbleAction switch
+    {
+        FOGWUMBLE_ACTION.CHASE_BEHIND => "ChaseBehind",
+        FOGWUMBLE_ACTION.CHASE_FRONT => "ChaseFront",
+        FOGWUMBLE_ACTION.WAVE => "Wave",
+        _ => "Dancing",
+    });
+
+    // Not only when it wakes: a backdrop that was hidden has forgotten its triggers.
+    protected override void OnEnabled() => EnterAction();
+
+    protected override void Step()
+    {
+        if (m_fogwumbleAction is not (FOGWUMBLE_ACTION.CHASE_BEHIND or FOGWUMBLE_ACTION.CHASE_FRONT) || m_originChase is null)
+            return;
+        Quaternion turn = Maths.Around(Vector3.UnitY, -m_runSpeed * Time.Delta);
+        Vector3 origin = m_originChase.Position;
+        Transform.Place(origin + Vector3.Transform(Transform.Position - origin, turn), Quaternion.Normalize(turn * Transform.Rotation));
+    }
+}

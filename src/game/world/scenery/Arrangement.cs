@@ -1,0 +1,15 @@
+namespace Farlane.Game;
+
+/// <summary>The parts of a scenery template, each with its place in it.</summary>
+sealed class Arrangement(SceneObject template)
+{
+    public (SceneryPart Part, Matrix4x4 Place)[] Parts { get; } = [.. template.GetAll<SceneryPart>(Reach.AllChildren).ToArray().Select(part => (part, part.Transform.World))];
+
+    /// <param name="groundHeight">Of the lowest road, in the world: what lies on the sea is measured from there.</param>
+    public void DrawAt(in Matrix4x4 place, float groundHeight)
+    {
+        Matrix4x4 onSea = place with { M42 = groundHeight };
+        foreach ((SceneryPart part, Matrix4x4 within) in Parts)
+            part.DrawAt(within * (part.IsOnSea ? onSea : place));
+    }
+}

@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+
+namespace Farlane.Game;
+
+/// <summary>A straight slice of land from a template, bent along its stretch of the track.</summary>
+sealed class BankSlice
+{
+    public const float Length = 40;
+
+    const int Steps = 8, RoomForCorners = 6000;
+
+    /// <summary>What has gone down this far with the land would stand in the water.</summary>
+    const float DeepestFoot = Heights.Sea + .4f;
+    const float DropThatEndsFoam = 1.5f;
+
+    static readonly List<Vertex> s_corners = new(RoomForCorners);
+
+    readonly GroundPlan[] m_cuts = new GroundPlan[Steps + 1];
+    readonly Mesh m_land = new(RoomForCorners), m_foam = new(RoomForCorners / 10);
+    readonly List<(SceneryPart Part, Matrix4x4 Place)> m_standing = new(128);
+    readonly List<(SceneryMesh Part, Mesh Bent)> m_bent = new(2);
+
+    /// <summary>Which slice of the track it is now, counted from track distance 0.</summary>
+    public int? Number { get; set; }
+
+    public void Bend(int number, Arrangement straight, Track track)
+    {
+        Number = number;
+        for (int step = 0; step <= Steps; step++)
+            m_cuts[step] = GroundPlan.At(track, (number + (float)step / Steps) * Length);
+        m_standing.Clear();
+        m_bent.Clear();
+        foreach ((SceneryPart part, Matrix4x4 place) in straight.Parts)
+        {
+            if (part is SceneryMesh { Bends: true } land)
+                m_bent.Add((land, Bent(land.Mesh, isFoam: land.Object.Layer == GameLayers.Shoreline)));
+            else if (CutAt(place.M43) is var cut && (cut.Drop == 0 || place.M42 - cut.Drop > DeepestFoot))
+                m_standing.Add((part, (place with { M43 = 0 }) * cut.Place));
+        }
+    }
+
+    public void DrawAt(in Matrix4x4 track)
+    {
+        foreach ((SceneryMesh part, Mesh bent) in m_bent)
+            Draw.Mesh(bent, part.Material, track, part.Object.Layer);
+        foreach ((SceneryPart part, Matrix4x4 place) in m_standing)
+            part.DrawAt(place * track);
+    }
+
+    Mesh Bent(Mesh straight, bool isFoam)
+    {
+        s_corners.Clear();
+        s_corners.AddRange(straight.Vertices);
+        Span<Vertex> corners = CollectionsMarshal.AsSpan(s_corners);
+        foreach (ref Vertex corner in corners)
+        {
+            GroundPlan cut = CutAt(corner.Position.Z);
+            // Foam stays on the water, and fades where its shore has gone down: u is 1 at open sea.
+            if (isFoam)
+                (corner.Uv.X, cut) = (MathF.Max(corner.Uv.X, MathF.Min(cut.Drop / DropThatEndsFoam, 1)), cut with { Drop = 0 });
+            Matrix4x4 place = cut.Place;
+            (corner.Position, corner.Normal) = (Vector3.Transform(corner.Position with { Z = 0 }, place), Vector3.TransformNormal(corner.Normal, place));
+        }
+        Mesh bent = isFoam ? m_foam : m_land;
+        bent.Set(corners, straight.Triangles);
+        return bent;
+    }
+
+    GroundPlan CutAt(float along)
+    {
+        float steps = along / Length * Steps;
+        int step = Math.Clamp((int)steps, 0, Steps - 1);
+        return GroundPlan.Between(m_cuts[step], m_cuts[step + 1], steps - step);
+    }
+}

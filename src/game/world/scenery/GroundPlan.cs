@@ -1,0 +1,36 @@
+namespace Farlane.Game;
+
+/// <summary>A cut across the track as the land sees it: flat, and from the track's own object.</summary>
+/// <param name="Drop">How far the land has gone down here, to leave room or because the track is over.</param>
+readonly record struct GroundPlan(Vector3 Middle, Vector3 Right, float Drop)
+{
+    const float FullDrop = 16, Clearance = 12, Slope = 70;
+
+    public static GroundPlan At(Track track, float position)
+    {
+        TrackSegment segment = track.GetSegmentAt(position)!;
+        float along = position - segment.TrackPosition;
+        LightweightTransform point = new LightweightTransform(segment.Transform.LocalPosition, segment.Transform.LocalRotation).Then(segment.MiddleSpline.GetLocalTransform(along));
+        Vector3 beyondEnds = point.Forwards * (along - Math.Clamp(along, 0, segment.Length));
+        return new GroundPlan((point.Location + beyondEnds) with { Y = 0 }, point.Right with { Y = 0 }, DropAt(track, position));
+    }
+
+    public static GroundPlan Between(in GroundPlan from, in GroundPlan to, float share)
+        => new(Vector3.Lerp(from.Middle, to.Middle, share), Vector3.Lerp(from.Right, to.Right, share), float.Lerp(from.Drop, to.Drop, share));
+
+    /// <summary>From x to the right and y up of this cut.</summary>
+    public Matrix4x4 Place => Matrix4x4.Create(new(Right, 0), Vector4.UnitY, new(Vector3.Cross(Right, Vector3.UnitY), 0), new(Middle - Vector3.UnitY * Drop, 1));
+
+    static float DropAt(Track track, float position)
+    {
+        float room = track.EndPosition + Slope - position;
+        foreach (TrackSegment segment in track.Segments)
+            if (WantsOpenWater(segment))
+                room = MathF.Min(room, MathF.Max(segment.TrackPosition - position, position - segment.EndPosition));
+        float share = Math.Clamp(1 - (room - Clearance) / (Slope - Clearance), 0, 1);
+        return FullDrop * share * share;
+    }
+
+    static bool WantsOpenWater(TrackSegment segment) => !segment.ShowsScenery
+        || segment.Template.PieceType is TrackDatabase.PieceType.EmptyAir or TrackDatabase.PieceType.SetPieceLoop or TrackDatabase.PieceType.SetPieceCorkscrew;
+}

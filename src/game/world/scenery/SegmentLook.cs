@@ -1,0 +1,59 @@
+namespace Farlane.Game;
+
+/// <summary>How one segment looks. A bent one is a template named like its piece; a straight is a row of modules.</summary>
+readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float groundHeight)
+{
+    const float Module = 10, IslandLength = 25;
+
+    public void Draw(Vector3 eye)
+    {
+        if (segment.Template.Shape is not null)
+        {
+            Draw(zone[segment.Template.Name], Matrix4x4.Identity);
+            return;
+        }
+        if (segment.MissingLanes == LaneSet.All)
+            return;
+        DrawModules(eye);
+        DrawStart();
+        DrawEdges(segment.NextSegment?.MissingLanes ?? LaneSet.All, Matrix4x4.CreateTranslation(0, 0, segment.Length));
+        if (segment is { PreviousSegment.MissingLanes: LaneSet.All, NextSegment.MissingLanes: LaneSet.All } && segment.IsSmallIsland(Track.Lane.Middle))
+            Draw(zone["island"], Matrix4x4.CreateScale(1, 1, segment.Length / IslandLength));
+    }
+
+    void DrawModules(Vector3 eye)
+    {
+        int count = Math.Max(1, (int)MathF.Round(segment.Length / Module)), first = (int)MathF.Round(segment.TrackPosition / Module);
+        float each = segment.Length / count;
+        Vector3 seenFrom = segment.Transform.ToLocal(eye) with { Y = 0 };
+        for (int i = 0; i < count; i++)
+        {
+            if (Vector3.Distance(seenFrom, Vector3.UnitZ * ((i + .5f) * each)) > TrackScenery.Sight + each)
+                continue;
+            Arrangement module = segment.MissingLanes == LaneSet.None ? zone.Straight(first + i) : zone[segment.Template.Name];
+            Draw(module, Matrix4x4.CreateScale(1, 1, each / Module) with { M43 = i * each });
+        }
+    }
+
+    void DrawStart()
+    {
+        if (segment.Template.PieceType == TrackDatabase.PieceType.Start)
+            Draw(zone["station"], Matrix4x4.Identity);
+        else if (segment.PreviousSegment is { ZoneIndex: TrackDatabase.NoZone })
+            Draw(zone["landing"], Matrix4x4.Identity);
+        else
+            DrawEdges(segment.PreviousSegment?.MissingLanes ?? LaneSet.All, Matrix4x4.CreateRotationY(MathF.PI));
+    }
+
+    /// <summary>Closes the lanes that have floor here and none in the neighbour, and the shoulders where it has no floor at all.</summary>
+    void DrawEdges(LaneSet missingBeyond, in Matrix4x4 end)
+    {
+        if (missingBeyond == LaneSet.All)
+            Draw(zone["shoulder_edge"], end);
+        for (Track.Lane lane = Track.Lane.Left; lane <= Track.Lane.Right; lane++)
+            if (missingBeyond.Has(lane) && !segment.IsMissingLane(lane))
+                Draw(zone["lane_edge"], end with { M41 = Track.OffsetOf(lane) });
+    }
+
+    void Draw(Arrangement parts, in Matrix4x4 onSegment) => parts.DrawAt(onSegment * segment.Transform.World, groundHeight);
+}

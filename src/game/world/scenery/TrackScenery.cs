@@ -1,0 +1,99 @@
+namespace Farlane.Game;
+
+/// <summary>Draws the track near the camera: the road as its segments say, and the land on both sides.</summary>
+public sealed class TrackScenery : Component
+{
+    /// <summary>Beyond this all has sunk into the sea.</summary>
+    public const float Sight = Daylight.MistEnd * 1.15f;
+
+    const float RoomForArch = 20;
+
+    readonly Dictionary<int, ZoneScenery> m_zones = [];
+    readonly Banks m_banks = new();
+
+    /// <summary>Templates of a zone that may stand on a straight.</summary>
+    [Authored] List<string> m_optionalScenicNames = [];
+    [Authored] float m_percentSpawnScenic = 10;
+
+    Track? m_track;
+    ObjectPool m_scenics = null!;
+
+    /// <summary>For a track that is complete: puts the optional scenery on its straights.</summary>
+    public void Dress()
+    {
+        if (FindTrack() is not { } track)
+            return;
+        m_banks.Forget();
+        foreach (TrackSegment segment in track.Segments)
+        {
+            if (segment is not { ShowsScenery: true, Length: >= RoomForArch, Template.PieceType: TrackDatabase.PieceType.Straight or TrackDatabase.PieceType.Boss })
+                continue;
+            TrackSegmentScenicLayer layer = segment.Get<TrackSegmentScenicLayer>() ?? segment.Object.Add<TrackSegmentScenicLayer>();
+            (layer.OptionalScenicNames, layer.PercentSpawnScenic) = (m_optionalScenicNames, m_percentSpawnScenic);
+            if (layer.GetLayer() is { } name)
+                layer.InstanceScenicLayer(m_scenics, SceneryOf(segment.ZoneIndex).Template(name));
+        }
+    }
+
+    protected override void Wake()
+    {
+        m_scenics = Need<ObjectPool>();
+        EventDispatch.RegisterInterest("OnTrackGenerationComplete", this);
+    }
+
+    protected override void LateStep()
+    {
+        if (FindTrack() is not { Segments.Count: > 0 } track || Camera.Main is not { } camera)
+            return;
+        ZoneScenery zone = SceneryOf(track.CalculateCurrentZoneIndex());
+        zone.ReadAhead();
+        // Nothing of it shows through the clouds, and a new track is being laid down there.
+        if (Heights.CameraAboveClouds >= 1)
+            return;
+        Vector3 eye = camera.Transform.Position;
+        (float nearest, float position) = (float.MaxValue, 0);
+        foreach (TrackSegment segment in track.Segments)
+        {
+            (float away, float along) = Closest(segment, eye);
+            if (away < nearest)
+                (nearest, position) = (away, segment.TrackPosition + along);
+            if (away < Sight && segment.ZoneIndex != TrackDatabase.NoZone)
+                new SegmentLook(segment, SceneryOf(segment.ZoneIndex), track.Transform.Position.Y).Draw(eye);
+        }
+        m_banks.Draw(track, zone, position, eye);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventDispatch.UnregisterAllInterest(this);
+        m_track?.SegmentLaid -= OnSegmentLaid;
+        m_track?.SegmentRecycling -= OnSegmentRecycling;
+    }
+
+    /// <summary>Seen from above, and with the segment as a straight line between its ends.</summary>
+    static (float Away, float Along) Closest(TrackSegment segment, Vector3 eye)
+    {
+        Vector3 start = segment.Transform.Position with { Y = 0 }, way = segment.MiddleSpline.GetTransform(segment.Length).Location with { Y = 0 } - start;
+        float share = Math.Clamp(Vector3.Dot(eye - start, way) / way.LengthSquared(), 0, 1);
+        return (Vector3.Distance(start + way * share, eye with { Y = 0 }), share * segment.Length);
+    }
+
+    static void OnSegmentRecycling(TrackSegment segment) => segment.Get<TrackSegmentScenicLayer>()?.ReturnScenicLayer();
+
+    void OnSegmentLaid(TrackSegment segment) => m_banks.Forget();
+
+    Track? FindTrack()
+    {
+        if (!m_track.Exists && TrackGenerator.Instance is { Exists: true } track)
+        {
+            m_track = track;
+            track.SegmentLaid += OnSegmentLaid;
+            track.SegmentRecycling += OnSegmentRecycling;
+        }
+        return m_track.Exists ? m_track : null;
+    }
+
+    ZoneScenery SceneryOf(int zone) => m_zones.TryGetValue(zone, out ZoneScenery? known) ? known : m_zones[zone] = new ZoneScenery(m_track!.Database.Zones[zone].Name);
+
+    void Event_OnTrackGenerationComplete() => Dress();
+}

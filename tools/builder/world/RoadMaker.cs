@@ -1,0 +1,109 @@
+using System.Numerics;
+using Farlane.Meshes;
+using Farlane.World;
+
+namespace Farlane.Builder;
+
+/// <summary>The road of one zone: modules for straights, a template for every bent piece and lane gap, edges, and places.</summary>
+sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
+{
+    /// <summary>So many different modules follow each other.</summary>
+    public const int Straights = 6;
+
+    const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 34, InlaySeenUntil = 110, IslandLength = 25;
+
+    readonly Mesh m_inlay = TrackPiece.Inlay(zone);
+    readonly Prop m_lamp = new(zone.Lamp, .16f);
+    readonly Random m_random = new(9);
+
+    public void Make(IEnumerable<PieceShape> pieces)
+    {
+        to.Material("pavement", zone.Pavement, "keyword RISES", "noShadow", "queue 2010");
+        MakeStraights();
+        foreach (PieceShape piece in pieces)
+        {
+            if (piece.IsBent)
+                to.Template(piece.Name, Bent(piece));
+            else if (piece.Missing.Length is 1 or 2)
+                to.Template(piece.Name, to.Road(TrackPiece.Build(zone, TrackPiece.Straight(Module), piece.Missing)));
+        }
+        to.Template("lane_edge", to.Solid(GapEdges.OfLane(zone)));
+        to.Template("shoulder_edge", to.Solid(GapEdges.OfShoulders(zone)), to.Shore(GapEdges.Shore()));
+        to.Template("landing", to.Land(Places.Landing(zone)));
+        (Mesh land, Mesh shore) = Places.IslandRound(zone, IslandLength - 5);
+        to.Template("island", to.Land((land.At(0, 0, IslandLength / 2), shore.At(0, 0, IslandLength / 2))));
+        MakeStation();
+        Mesh gate = Nature.RelayGate(zone.WallTop.Lighter(.25f), zone.WallTop.Lighter(.05f), zone.KerbOne, "#FFE2A8");
+        to.Template("arch", to.Prop(new Prop(zone.Garland ?? gate, .2f), Matrix4x4.CreateTranslation(0, 0, Module / 2)));
+    }
+
+    void MakeStraights()
+    {
+        Station[] path = TrackPiece.Straight(Module, steps: 2);
+        TrackPiece road = TrackPiece.Build(zone, path);
+        Mesh[] litter = [TrackPiece.Litter(zone, road.Lanes, 1), TrackPiece.Litter(zone, road.Lanes, 2)];
+        for (int i = 0; i < Straights; i++)
+            to.Template($"straight_{i}", to.Road(road), to.Detail(litter[i % litter.Length], LitterSeenUntil), Roadside(path, i));
+    }
+
+    void MakeStation()
+    {
+        const float Behind = 20, ClockTurns = -.02f;
+        (Mesh building, Mesh hands, Vector3 clock) = Places.RelayStation(zone);
+        Matrix4x4 back = Matrix4x4.CreateRotationY(MathF.PI) * Matrix4x4.CreateTranslation(0, 0, -Behind);
+        to.Template("station",
+            to.Solid(building),
+            to.Turning(hands, Matrix4x4.CreateTranslation(clock), ClockTurns),
+            Xml.Object(null, Xml.At(-Vector3.UnitZ * Behind), to.Road(TrackPiece.Build(zone, TrackPiece.Straight(Behind, steps: 4)))),
+            to.Solid(GapEdges.Abutment(zone), back));
+    }
+
+    object?[] Bent(PieceShape piece)
+    {
+        switch (piece.Type)
+        {
+            case "SetPieceLoop":
+                return Parts(SetPiece.Loop(zone, piece.Path(1.6f)));
+            case "SetPieceCorkscrew":
+                return Parts(SetPiece.Corkscrew(zone, piece.Path(2)));
+            case "SetPieceBend":
+                return Parts(SetPiece.Sweep(zone, piece.Path(2.5f)));
+            default:
+                Station[] path = piece.Path(2.5f);
+                TrackPiece road = TrackPiece.Build(zone, path);
+                return [to.Road(road), to.Detail(TrackPiece.Litter(zone, road.Lanes, 3), LitterSeenUntil + path[^1].Distance / 2), Roadside(path, 0)];
+        }
+    }
+
+    object?[] Parts(SetPiece piece) =>
+    [
+        to.Road(piece.Road),
+        to.Solid(piece.Dress),
+        piece.Water.Indices.Count > 0 ? to.RunningWater(piece.Water) : null,
+        piece.Heart is var (heart, place, turns) ? to.Turning(heart, place, turns) : null,
+        piece.Ground is { } ground ? to.Land(ground) : null,
+    ];
+
+    /// <summary>A lamp in every module, left and right in turn; a course of other stone in every third; low things on the verges.</summary>
+    IEnumerable<object?> Roadside(Station[] path, int firstModule)
+    {
+        float length = path[^1].Distance;
+        int modules = (int)MathF.Round(length / Module);
+        for (int i = 0; i < modules; i++)
+        {
+            Station middle = TrackPiece.At(path, (i + .5f) * length / modules);
+            yield return Lamp(middle, (firstModule + i) % 2 * 2 - 1);
+            if ((firstModule + i) % 3 == 1)
+                yield return to.Detail(m_inlay, InlaySeenUntil, middle.Place());
+        }
+        for (float distance = VergeSpacing / 2; distance < length; distance += VergeSpacing)
+            foreach (int side in new[] { -1, 1 }.Where(_ => m_random.NextSingle() < .75f))
+                yield return to.Prop(zone.Verges[m_random.Next(zone.Verges.Length)], TrackPiece.At(path, distance).Place(side * (5.75f + m_random.NextSingle() * .6f), .05f, side > 0 ? 17 : 0));
+    }
+
+    object?[] Lamp(Station station, int side)
+    {
+        Matrix4x4 place = station.Place(side * 7.15f, .3f, side > 0 ? 0 : 180);
+        return [to.Prop(m_lamp, place), Xml.Object(null, Xml.At(place), Xml.Of("Lamplight", ("colour", zone.LampLight.ToString())))];
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Farlane.Meshes;
+
+namespace Farlane.World;
+
+/// <summary>
+/// The three stretches where only looking and swerving are asked for. Each runs round, through or along something that the zone has
+/// built: a loop round its heart, a corkscrew through its hoops, a sweep in running water.
+/// </summary>
+public sealed record SetPiece(TrackPiece Road, Mesh Dress)
+{
+    /// <summary>Running water on the lanes; for the shore shader.</summary>
+    public Mesh Water { get; init; } = new();
+
+    /// <summary>What turns in the loop's middle.</summary>
+    public (Mesh Mesh, Matrix4x4 Place, float TurnsPerSecond)? Heart { get; init; }
+
+    /// <summary>The island that it stands on.</summary>
+    public (Mesh Land, Mesh Shore)? Ground { get; init; }
+
+    public static SetPiece Loop(ZoneStyle zone, Station[] path)
+    {
+        FlightTrim trim = zone.Flight();
+        Vector3 middle = path[^1].Position / 2;
+        (Mesh meadow, Mesh foam) = Backdrop.Island(zone with { HillsFloat = false }, 21, 1, 4, 0.4f);
+        return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim))
+        {
+            Heart = (trim.Heart, Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle with { Y = path.Max(station => station.Position.Y) / 2 }), trim.HeartTurns),
+            Ground = (meadow.At(middle.X, -0.35f, middle.Z), foam.At(middle.X, 0, middle.Z)),
+        };
+    }
+
+    public static SetPiece Corkscrew(ZoneStyle zone, Station[] path)
+    {
+        FlightTrim trim = zone.Flight();
+        Mesh dress = Bridge(zone, path, trim);
+        float axis = path.Max(station => station.Position.Y) / 2;
+        for (float along = 9; along < path[^1].Position.Z - 5; along += 11)
+            dress.Append(trim.Hoop, Matrix4x4.CreateRotationZ(along * 0.03f) * Matrix4x4.CreateTranslation(0, axis, along));
+        return new SetPiece(TrackPiece.Ribbon(zone, path), dress);
+    }
+
+    public static SetPiece Sweep(ZoneStyle zone, Station[] path)
+    {
+        FlightTrim trim = zone.Flight();
+
+        // Outside, the wall curls up like a wave; the water runs half way up it.
+        var dress = new Mesh();
+        (float X, float Y)[] wave = [(-6.9f, 0.3f), (-7.8f, 0.7f), (-8.6f, 1.6f), (-8.9f, 2.7f), (-8.7f, 3.6f), (-9.3f, 3.5f), (-9.7f, 2.4f), (-9.5f, 0.6f), (-8.2f, -4)];
+        for (int i = 0; i + 1 < wave.Length; i++)
+            dress.Append(Meshes.Road.Strip(path, new(wave[i + 1].X, wave[i + 1].Y), new(wave[i].X, wave[i].Y), Shade(i + 1), Shade(i)));
+        for (float distance = 3; distance < path[^1].Distance; distance += 6)
+            dress.Append(trim.Fringe, TrackPiece.At(path, distance).Place(-9.1f, 3.5f));
+
+        // Two low ridges keep the lanes apart under all that water.
+        foreach (float seam in (ReadOnlySpan<float>)[-1.5f, 1.5f])
+            dress.Append(Meshes.Road.Strip(path, new(seam - 0.1f, 0.1f), new(seam + 0.1f, 0.1f), zone.KerbOne, zone.KerbOne));
+
+        var water = new Mesh();
+        foreach (var (edge, middle) in new[] { (-4.35f, 0f), (4.35f, 0f) })
+        {
+            int start = water.Vertices.Count;
+            foreach (Station station in path)
+            {
+                water.Add(station.Point(edge, 0.07f), Vector3.UnitY, new Vector2(0.27f, station.Distance));
+                water.Add(station.Point(middle, 0.07f), Vector3.UnitY, new Vector2(0.70f, station.Distance));
+            }
+            for (int i = 0; i + 1 < path.Length; i++)
+                water.Quad(start + i * 2, start + i * 2 + 1, start + i * 2 + 3, start + i * 2 + 2);
+        }
+        return new SetPiece(TrackPiece.Build(zone, path), dress) { Water = water };
+
+        Colour Shade(int i) => i switch { 0 => zone.KerbTwo, 1 => zone.Slab, 2 => zone.Slab.Lighter(0.2f), 3 => zone.KerbOne, 4 => zone.KerbTwo, _ => zone.WallTop.Towards(zone.WallFoot, (i - 4) * 0.25f) };
+    }
+
+    static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim)
+    {
+        Mesh dress = new Mesh().Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
+        for (float distance = 1.5f; distance < path[^1].Distance; distance += 3)
+            dress.Append(trim.Rib, TrackPiece.At(path, distance).Place(0, -0.7f));
+        for (float distance = 3; distance < path[^1].Distance; distance += 6)
+        {
+            dress.Append(trim.Fringe, TrackPiece.At(path, distance).Place(5.2f, 0.4f));
+            dress.Append(trim.Fringe, TrackPiece.At(path, distance + 3).Place(-5.2f, 0.4f, 180));
+        }
+        return dress;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Farlane.Meshes;
+using Farlane.World;
+
+namespace Farlane.Builder;
+
+/// <summary>Writes the scenery of one zone below "world/ZONE": each mesh once, and templates of the parts that the game draws.</summary>
+sealed class SceneryWriter(Output to, ZoneStyle zone)
+{
+    const string Paint = "track";
+
+    readonly Dictionary<object, string> m_meshes = new(ReferenceEqualityComparer.Instance);
+
+    public string Folder => $"world/{zone.Name}";
+
+    public void Template(string name, params object?[] parts) => to.Assemble($"{Folder}/{name}", parts);
+
+    /// <summary>A material of the world's shader with a pattern.</summary>
+    public void Material(string name, Pattern pattern, params string[] lines)
+    {
+        to.Texture($"{Folder}/{name}", pattern);
+        to.Text($"materials/{Folder}/{name}.txt", string.Join('\n', ["shader world", "keyword PATTERN", $"texture pattern {Folder}/{name}", .. lines, ""]));
+    }
+
+    public string NameOf(Mesh mesh, bool hasPattern = false) => NameOf(mesh, () => [new(0, mesh)], hasPattern);
+
+    public XElement Solid(Mesh mesh, Matrix4x4? place = null) => Part(NameOf(mesh), Paint, place);
+
+    /// <summary>Small and flat: further off it would flicker.</summary>
+    public XElement Detail(Mesh mesh, float seenUntil, Matrix4x4? place = null) => Part(NameOf(mesh, () => [new(0, mesh), new(seenUntil, new Mesh())]), "detail", place);
+
+    public XElement Turning(Mesh mesh, Matrix4x4 place, float turnsPerSecond) => Part(NameOf(mesh), Paint, place, ("turns", turnsPerSecond));
+
+    public XElement?[] Road(TrackPiece road) => [Part(NameOf(road.Lanes, hasPattern: true), $"{Folder}/pavement"), Solid(road.Body), Shore(road.Shore)];
+
+    public XElement RunningWater(Mesh water) => Part(NameOf(water, hasPattern: true), "shore");
+
+    /// <summary>Land stays at the height of the sea, however high the road runs.</summary>
+    public XElement?[] Land((Mesh Land, Mesh Shore) ground, bool bends = false)
+        => [Part(NameOf(ground.Land), Paint, null, ("isOnSea", true), ("bends", bends)), Shore(ground.Shore, bends)];
+
+    public XElement? Shore(Mesh skirt, bool bends = false)
+    {
+        if (skirt.Indices.Count == 0)
+            return null;
+        XElement part = Part(NameOf(skirt, hasPattern: true), "shore", null, ("isOnSea", true), ("bends", bends));
+        part.SetAttributeValue("layer", "shoreline");
+        return part;
+    }
+
+    public XElement?[] Prop(Prop prop, Matrix4x4 place, string material = Paint, float? bobs = null) =>
+    [
+        Part(NameOf(prop, () => [.. prop.Levels.Select(level => new MeshFile.Level(level.From, level.Mesh))]), material, place, ("bobs", bobs)),
+        prop.Turning is var (mesh, hub, speed) ? Turning(mesh, Matrix4x4.CreateTranslation(hub) * place, speed) : null,
+    ];
+
+    static XElement Part(string mesh, string material, Matrix4x4? place = null, params (string, object?)[] more)
+        => Xml.Object(null, Xml.At(place ?? Matrix4x4.Identity), Xml.Of("SceneryMesh", [("mesh", mesh), ("material", material), .. more]));
+
+    string NameOf(object thing, Func<MeshFile.Level[]> levels, bool hasPattern = false)
+    {
+        if (m_meshes.TryGetValue(thing, out string? name))
+            return name;
+        m_meshes[thing] = name = $"{Folder}/{m_meshes.Count}";
+        to.Mesh(name, levels(), hasPattern);
+        return name;
+    }
+}
