@@ -82,9 +82,9 @@ public sealed class KestroController : Component
 
         bool hasStrafed = Move();
         if (Has(Command.Tap))
-            Tap(new Vector2(m_simpleGestureMonitor.getTapX(), m_simpleGestureMonitor.getTapY()));
+            SendTap(new Vector2(m_simpleGestureMonitor.getTapX(), m_simpleGestureMonitor.getTapY()));
         if (Has(Command.FakeTap))
-            FakeTap();
+            SendFakeTap();
 
         // One move a frame; but of two keys struck together, the jump or roll follows in the next.
         m_commands &= hasStrafed ? Command.Jump | Command.Roll : Command.None;
@@ -143,17 +143,17 @@ public sealed class KestroController : Component
     bool Move()
     {
         if (Has(Command.Left))
-            return m_strafeLeftPermitted && Strafe(SideDirection.Left);
+            return m_strafeLeftPermitted && SendStrafe(SideDirection.Left);
         if (Has(Command.Right))
-            return m_strafeRightPermitted && Strafe(SideDirection.Right);
+            return m_strafeRightPermitted && SendStrafe(SideDirection.Right);
         if (Has(Command.Roll))
-            Roll();
+            SendRoll();
         else if (Has(Command.Jump))
-            Jump();
+            SendJump();
         return false;
     }
 
-    bool Strafe(SideDirection direction)
+    bool SendStrafe(SideDirection direction)
     {
         Send("Strafe", direction);
         if (m_bSkorrinInputAllowed)
@@ -161,7 +161,7 @@ public sealed class KestroController : Component
         return true;
     }
 
-    void Roll()
+    void SendRoll()
     {
         if (!m_rollPermitted)
             return;
@@ -174,7 +174,7 @@ public sealed class KestroController : Component
         Send("Dive");
     }
 
-    void Jump()
+    void SendJump()
     {
         if (!m_jumpPermitted || CharacterAnimationControl.Instance?.IsCanJump == false)
             return;
@@ -183,7 +183,7 @@ public sealed class KestroController : Component
             SendSkorrinInput();
     }
 
-    void Tap(Vector2 point)
+    void SendTap(Vector2 point)
     {
         Send("Tap", point);
         if (m_bSkorrinInputAllowed)
@@ -191,9 +191,9 @@ public sealed class KestroController : Component
     }
 
     /// <summary>The key that stands for a tap attacks in the air and starts the dash on the ground.</summary>
-    void FakeTap()
+    void SendFakeTap()
     {
-        Tap(ScreenCentre);
+        SendTap(ScreenCentre);
         if (Kestro.Tracker is { Enabled: true, InternalMotionState.HasActiveState: true, IsFlying: false })
             EventDispatch.GenerateEvent("OnDashAutoTrigger");
     }
