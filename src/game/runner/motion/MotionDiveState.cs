@@ -4,9 +4,6 @@ namespace Farlane.Game;
 /// <param name="destination">A spring or set piece that he met in the air; nothing takes its place.</param>
 public sealed class MotionDiveState(float initialJumpHeight, MotionState? destination) : MotionState
 {
-    // A dive from just above the ground must not fling him into the next lane.
-    const float ShortestStrafe = 0.1f;
-
     float m_jumpHeight = initialJumpHeight;
     MotionState? m_destination = destination;
     Func<MotionState?>? m_queuedState;
@@ -17,7 +14,7 @@ public sealed class MotionDiveState(float initialJumpHeight, MotionState? destin
 
     public override bool IsSpringing() => m_destination is MotionSpringState;
 
-    public override void Enter() => Runner.StrafeHelper = Runner.StrafeHelper?.ContinueInTime(Math.Max(DiveTimeRemaining, ShortestStrafe));
+    public override void Enter() => Runner.StrafeHelper = Runner.StrafeHelper?.ContinueInTime(DiveTimeRemaining);
 
     public override LightweightTransform CalculateNewTransform(TransformParameters tParams)
     {

@@ -8,8 +8,8 @@ public class MotionStrafeState : MotionState
 {
     const float OldLaneLeftAt = 0.6f;
 
-    // Two lanes in less time would look like a cut.
-    const float ShortestDoubleStrafe = 0.25f;
+    // A move that is hurried more than this looks like a cut.
+    const float ShortestHurry = 0.25f;
 
     readonly SplineTracker m_originalSplineTracker;
     readonly float m_initialRight;
@@ -31,6 +31,8 @@ public class MotionStrafeState : MotionState
     public bool IsFinished => StrafeTimer >= StrafeDuration;
     public bool HasLeftOldLane => Progress >= OldLaneLeftAt;
 
+    float TimeLeft => StrafeDuration - StrafeTimer;
+
     /// <summary>The share of the way sideways that lies behind him.</summary>
     protected float Progress => IsFinished ? 1 : 1 - MathF.Pow(1 - StrafeTimer / StrafeDuration, m_strafeSmoothness);
 
@@ -38,12 +40,13 @@ public class MotionStrafeState : MotionState
     public static bool CreateHelper(SideDirection direction, float strafeDuration)
     {
         if (Runner.StrafeHelper is { } running && running.StrafeDirection == direction)
-            strafeDuration = Math.Min(strafeDuration, running.DoubleStrafeDuration());
+            strafeDuration = Math.Max(ShortestHurry, Math.Min(strafeDuration, Math.Max(running.StrafeTimer, running.TimeLeft)));
         return Begin(new MotionStrafeState(direction, strafeDuration, Handling.AirStrafeSmoothness)) is not null;
     }
 
-    /// <summary>The rest of this move, in another time.</summary>
-    public MotionStrafeState ContinueInTime(float remainingTimeToCompletion) => new(StrafeDirection, remainingTimeToCompletion, m_strafeSmoothness);
+    /// <summary>The rest of this move, hurried to end in that time.</summary>
+    public MotionStrafeState ContinueInTime(float remainingTimeToCompletion) =>
+        new(StrafeDirection, Math.Min(TimeLeft, Math.Max(ShortestHurry, remainingTimeToCompletion)), m_strafeSmoothness);
 
     /// <summary>The eased point on the ground, once the lane tracker has made this frame's move.</summary>
     public LightweightTransform CalculateNewTransformPostUpdate(in TransformParameters tParams)
@@ -71,6 +74,4 @@ public class MotionStrafeState : MotionState
         Runner.Object.Send("OnStrafe", strafe.StrafeDirection);
         return strafe;
     }
-
-    float DoubleStrafeDuration() => Math.Max(ShortestDoubleStrafe, Math.Max(StrafeTimer, StrafeDuration - StrafeTimer));
 }

@@ -1,0 +1,114 @@
+namespace Farlane.Tests;
+
+public class RunnerMovesTest
+{
+    [Fact]
+    public void A_key_shorter_than_a_frame_is_answered_in_that_frame()
+    {
+        var road = new HandLaidRoad(1000);
+        (Key Key, Func<bool> HasAnswered)[] answers =
+        [
+            (Key.Left, () => road.Position.X < 0),
+            (Key.D, () => road.Position.X > -3),
+            (Key.W, () => road.Position.Y > 0),
+            (Key.Down, () => road.Runner.IsRolling),
+        ];
+        foreach ((Key key, Func<bool> hasAnswered) in answers)
+        {
+            road.Strike(key);
+            Assert.True(hasAnswered(), key.ToString());
+            road.Game.Pass(1);
+        }
+    }
+
+    [Fact]
+    public void Of_two_keys_struck_together_neither_is_lost()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Up, Key.Right);
+        road.Game.Step();
+        Assert.True(road.Runner.IsJumping);
+        Assert.Equal(Track.Lane.Right, road.Runner.getLane());
+    }
+
+    [Fact]
+    public void A_jump_asked_for_just_before_the_landing_is_made_and_an_earlier_one_is_not()
+    {
+        var road = new HandLaidRoad(1000);
+        foreach ((float after, int jumps) in new[] { (0.65f, 2), (0.4f, 1) })
+        {
+            road.Game.Events.Clear();
+            road.Strike(Key.Up);
+            road.Game.Pass(after);
+            road.Strike(Key.Up);
+            road.Game.Pass(2);
+            Assert.Equal(jumps, road.Game.Events.Count(name => name == "OnJump"));
+        }
+    }
+
+    [Fact]
+    public void No_two_moves_in_a_row_jerk_him_or_leave_him_between_lanes()
+    {
+        const float mostSideways = 1.2f;
+        var road = new HandLaidRoad(20_000);
+        Key[] keys = [Key.Left, Key.Right, Key.Up, Key.Down];
+        var chance = new Random(7);
+        Vector3 last = road.Position;
+        for (int frame = 0; frame < 3000; frame++)
+        {
+            road.Strike(chance.Next(9) == 0 ? [keys[chance.Next(keys.Length)]] : []);
+            Vector3 step = road.Position - last;
+            Assert.InRange(step.X, -mostSideways, mostSideways);
+            Assert.InRange(step.Y, -0.45f, 0.3f);
+            Assert.InRange(step.Z, 0.45f, 0.8f);
+            last = road.Position;
+        }
+        road.Game.Pass(3);
+        Assert.IsType<MotionSprintState>(road.State);
+        Assert.Equal(Track.OffsetOf(road.Runner.getLane()), road.Position.X, 0.001f);
+    }
+
+    [Fact]
+    public void A_late_swipe_off_the_edge_of_the_road_does_not_keep_him_from_landing()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Left);
+        road.RunOut();
+        road.Strike(Key.Up);
+        road.Game.Pass(0.68);
+        road.Strike(Key.Left);
+        road.Game.Pass(0.1);
+        Assert.IsType<MotionSprintState>(road.State);
+    }
+
+    [Fact]
+    public void A_dive_ends_in_a_roll_that_lasts_until_there_is_room_to_stand()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Up);
+        road.Game.Pass(0.3);
+        road.Strike(Key.Down);
+        road.Game.StepUntil(() => road.Runner.IsRolling, seconds: 0.2);
+
+        float bridge = road.Runner.TrackPosition + 47;
+        road.Runner.Track.Info.Register(new TrackEntity(TrackEntity.Kind.TallWall, Track.Lane.Middle), bridge);
+        road.RunOut();
+        Assert.InRange(road.Runner.TrackPosition, bridge + 2, bridge + 4);
+    }
+
+    [Fact]
+    public void Running_allocates_nothing_in_any_state()
+    {
+        var road = new HandLaidRoad(2000);
+        Action step = typeof(KestroSplineTracker).GetMethod("Step", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.CreateDelegate<Action>(road.Runner);
+        foreach (Key key in new[] { Key.None, Key.Left, Key.Up, Key.Down })
+        {
+            road.Strike(key);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 10; i++)
+                step();
+            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            road.RunOut();
+        }
+    }
+}

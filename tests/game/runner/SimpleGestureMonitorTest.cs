@@ -1,0 +1,45 @@
+namespace Farlane.Tests;
+
+public class SimpleGestureMonitorTest
+{
+    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m) or lifts (u) at a point; a swipe is over 70 pixels.</summary>
+    [Theory]
+    [InlineData("d 0 0 | m 70 0 | u 70 0", "")]
+    [InlineData("d 0 0 | m 71 0 | m 300 0 | m 500 0 | m 700 0 | u 700 0", "right")]
+    [InlineData("d 0 0 | m -80 80 | u -80 80", "left")]
+    [InlineData("d 0 0 | m 0 -80 | | m 80 -80 | | | m 80 80 | u 80 80", "down right")]
+    [InlineData("d 0 0, m 0 90, u 0 90 |", "up")]
+    [InlineData("d 0 0 | u 0 90", "up")]
+    [InlineData("d 0 0 | m 0 90 | u 0 90 | d 0 0 | m 0 90 | u 0 90", "up up")]
+    [InlineData("d 5 5, u 5 5 |", "tap")]
+    [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
+    [InlineData("d 5 5 | | | | | | u 5 5", "held released")]
+    public void Touches_become_gestures(string frames, string gestures)
+    {
+        var window = new NoWindow { PixelsPerMillimetre = 10 };
+        Loop.Start(FarlaneGame.Setup(new Doors { Window = window, Clock = new SteppedClock(0.09) }));
+        var monitor = new SimpleGestureMonitor();
+        (string Name, Func<bool> IsSeen)[] kinds =
+        [
+            ("left", monitor.swipeLeftDetected), ("right", monitor.swipeRightDetected), ("up", monitor.swipeUpDetected), ("down", monitor.swipeDownDetected),
+            ("tap", monitor.tapDetected), ("held", monitor.longPressDetected), ("released", monitor.longPressFinished),
+        ];
+
+        List<string> seen = [];
+        foreach (string frame in frames.Split('|'))
+        {
+            foreach (string touch in frame.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                window.Happen(Touched(touch.Split(' ')));
+            Loop.Step();
+            monitor.Update();
+            seen.AddRange(kinds.Where(kind => kind.IsSeen()).Select(kind => kind.Name));
+        }
+        Assert.Equal(gestures, string.Join(' ', seen));
+    }
+
+    static WindowEvent.Touched Touched(string[] words)
+    {
+        Touch.Phase how = words[0] switch { "d" => Touch.Phase.Began, "m" => Touch.Phase.Moved, _ => Touch.Phase.Ended };
+        return new WindowEvent.Touched(new Touch(0, how, new Vector2(int.Parse(words[1]), int.Parse(words[2]))));
+    }
+}
