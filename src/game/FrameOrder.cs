@@ -16,7 +16,10 @@ public static class FrameOrder
 
         typeof(Component),
 
-
+        // Each reads what the one before it has placed.
+        typeof(CameraType),
+        typeof(CameraTypeMain),
+        typeof(CameraWobble),
         typeof(FollowsRunner),
 
         // The world is drawn round the camera, so all that moves one comes before.

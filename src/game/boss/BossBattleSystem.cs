@@ -11,4 +11,10 @@ public sealed class BossBattleSystem : Component
     public bool IsGestureValid(MotionState.GestureType gesture) => true;
     public bool IsGestureStrafeFlipped() => false;
     public void UpdateSystem(float distance) { }
+    public Phase? GetPhase(int phaseIndex) => null;
+
+    public sealed class Phase
+    {
+        public CameraScheduler.GameCameraType CameraType { get; set; }
+    }
 }

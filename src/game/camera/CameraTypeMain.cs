@@ -1,10 +1,131 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the camera that blends all others.</summary>
-public sealed class CameraTypeMain : Component
+/// <summary>Carries the one camera that draws. It tracks a camera type, blends from the one before and widens with the runner's speed.</summary>
+public sealed class CameraTypeMain : CameraType
 {
-    public void SetOneTimeOffset(Vector3 vOffset) { }
+    const float WidestBySpeed = 1.1f, ShareTowardsDeathCamera = .5f;
 
-    /// <summary>Moves the tracked camera, its look-at point and the own one along with a runner who was put elsewhere.</summary>
-    public void Shift(Vector3 by) { }
+    [Authored] float m_standardSmoothingRate = .05f;
+    [Authored] float m_fovSpeedMultiplier = .4f;
+    [Authored] Material? m_simpleSkybox;
+
+    Camera m_thisCamera = null!;
+    CameraType? m_cameraToTrack, m_previousCameraToTrack;
+    CameraTypeAnimation? m_animationCamera;
+    Vector3 m_previousCameraOffset, m_previousLookAtOffset, m_vOneTimeOffset;
+    float m_transitionTimer, m_transitionDuration;
+
+    CameraPose m_smoothed;
+    Vector3 m_positionVelocity, m_lookAtVelocity, m_upVelocity, m_worldVelocity;
+    float m_fovVelocity;
+
+    public static CameraTypeMain Instance { get; private set; } = null!;
+
+    public override string Name => "MainCam";
+    public Fader Fader => field ??= Need<Fader>(Reach.Children);
+
+    public CameraType? GetCurrentCameraType() => m_cameraToTrack;
+
+    public Camera GetCamera() => m_thisCamera;
+
+    public uint GetCullingMask() => m_thisCamera.Exists ? m_thisCamera.Mask : 0;
+
+    public void SetCamera(CameraType cameraToTrack, float transitionDuration)
+    {
+        if (cameraToTrack == m_cameraToTrack)
+            return;
+        m_previousCameraToTrack = m_cameraToTrack;
+        m_previousCameraOffset = m_smoothed.Position - m_cameraToTrack?.Transform.Position ?? Vector3.Zero;
+        m_previousLookAtOffset = m_smoothed.LookAt - m_cameraToTrack?.CachedLookAt ?? Vector3.Zero;
+        m_cameraToTrack = cameraToTrack;
+        cameraToTrack.onActive();
+        (m_transitionTimer, m_transitionDuration) = (0, transitionDuration);
+        m_positionVelocity = m_worldVelocity;
+    }
+
+    /// <summary>Added to the next pose alone, for the frame in which the runner is put elsewhere.</summary>
+    public void SetOneTimeOffset(Vector3 vOffset) => m_vOneTimeOffset = vOffset;
+
+    /// <summary>Goes along with a runner who has been put elsewhere, so that the picture stays as it is.</summary>
+    public void Shift(Vector3 by)
+    {
+        CachedLookAt += by;
+        m_cameraToTrack?.Transform.Position += by;
+        m_cameraToTrack?.CachedLookAt += by;
+    }
+
+    public void SetAnimationCamera(CameraTypeAnimation? animationCamera) => m_animationCamera = animationCamera;
+
+    protected override void Wake()
+    {
+        Instance = this;
+        m_thisCamera = Need<Camera>(Reach.Children);
+        CachedLookAt = Transform.Forward * 100;
+        m_smoothed = CameraPose.Of(this);
+        if (m_simpleSkybox is not null && !FeatureSupport.IsSupported(SceneIdentifiers.GetFeatureID("s_skydome")))
+            Atmosphere.Sky = m_simpleSkybox;
+    }
+
+    protected override void LateStep()
+    {
+        if (m_cameraToTrack is not { } tracked)
+            return;
+        if (tracked is CameraTypeDeath)
+        {
+            Transform.Position = Vector3.Lerp(Transform.Position, tracked.Transform.Position, ShareTowardsDeathCamera);
+            return;
+        }
+        CameraPose wanted = CameraPose.Of(tracked).Shifted(m_vOneTimeOffset, m_vOneTimeOffset);
+        m_vOneTimeOffset = Vector3.Zero;
+        float fov = tracked.Properties.FOVInThisWindow;
+        BlendFromPrevious(ref wanted, ref fov);
+        if (tracked.EnableSmoothing)
+            SmoothTowards(wanted);
+        else
+            m_smoothed = wanted;
+        SetLens(fov, tracked.Properties.NearPlane);
+        Apply(m_animationCamera is { } overlay ? CameraPose.Lerp(m_smoothed, CameraPose.Of(overlay), overlay.Weight) : m_smoothed);
+    }
+
+    void BlendFromPrevious(ref CameraPose wanted, ref float fov)
+    {
+        if (m_previousCameraToTrack is not { } previous)
+            return;
+        m_transitionTimer += Time.Delta;
+        float progress = m_transitionDuration > 0 ? Math.Min(1, m_transitionTimer / m_transitionDuration) : 0;
+        wanted = CameraPose.Lerp(CameraPose.Of(previous).Shifted(m_previousCameraOffset, m_previousLookAtOffset), wanted, progress);
+        fov = float.Lerp(previous.Properties.FOVInThisWindow, fov, progress);
+        if (m_transitionTimer <= m_transitionDuration)
+            return;
+        previous.onInactive();
+        m_previousCameraToTrack = null;
+    }
+
+    void SmoothTowards(in CameraPose wanted)
+    {
+        if (Time.Delta == 0)
+            return;
+        Vector3 before = m_smoothed.Position;
+        m_smoothed.Position = Maths.SmoothDamp(before, wanted.Position, ref m_positionVelocity, m_standardSmoothingRate);
+        m_smoothed.LookAt = Maths.SmoothDamp(m_smoothed.LookAt, wanted.LookAt, ref m_lookAtVelocity, m_standardSmoothingRate);
+        m_smoothed.Up = Maths.SmoothDamp(m_smoothed.Up, wanted.Up, ref m_upVelocity, m_standardSmoothingRate);
+        m_worldVelocity = (m_smoothed.Position - before) / Time.Delta;
+    }
+
+    void SetLens(float fov, float nearPlane)
+    {
+        if (Kestro.Tracker.Exists)
+            fov *= Math.Clamp(1 + m_fovSpeedMultiplier * (Kestro.Tracker.Speed / Kestro.Handling.StartSpeed - 1), 1, WidestBySpeed);
+        if (Time.Delta > 0)
+            m_thisCamera.FieldOfView = Utils.SmoothDamp(m_thisCamera.FieldOfView, fov, ref m_fovVelocity, m_standardSmoothingRate);
+        if (nearPlane != 0)
+            m_thisCamera.NearPlane = nearPlane;
+    }
+
+    void Apply(in CameraPose pose)
+    {
+        CachedLookAt = pose.LookAt;
+        Transform.Position = pose.Position;
+        Transform.LookAt(pose.LookAt, pose.Up);
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class KestroSplineTracker
     // The lane tracker stands elsewhere, and the next move takes him there.
     bool m_wasTeleported;
 
-    public void FaderFlash() => Scenes.Find<Fader>()?.flash(FlashTime);
+    public void FaderFlash() => CameraTypeMain.Instance?.Fader.flash(FlashTime);
 
     /// <summary>He runs on as he was, but not over a gap.</summary>
     public void triggerRespawn(bool usedPowerUp, bool clearTrack)

@@ -108,7 +108,7 @@ public sealed partial class KestroSplineTracker
         Vector3 frameDelta = (Transform.Position - InternalTracker.CurrentSplineTransform.Location) with { Y = 0 };
         UpdateWorldWithDelta(frameDelta);
         ForgetSweep();
-        Scenes.Find<CameraTypeMain>()?.SetOneTimeOffset(-frameDelta);
+        CameraTypeMain.Instance?.SetOneTimeOffset(-frameDelta);
     }
 
     void LeaveTrack()

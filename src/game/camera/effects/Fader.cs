@@ -1,0 +1,30 @@
+namespace Farlane.Game;
+
+/// <summary>A white flash over the picture, which hides the moment in which the runner is put elsewhere.</summary>
+public sealed class Fader : Component
+{
+    [Authored] Material? m_faderMaterial;
+
+    float m_requestedFlashDuration, m_currentFlashDuration, m_time;
+
+    /// <summary>1 in the first frame of a flash, 0 when it is over.</summary>
+    public float Blend => m_time < m_currentFlashDuration ? 1 - m_time / m_currentFlashDuration : 0;
+
+    public void flash(float duration) => m_requestedFlashDuration = duration;
+
+    protected override void Step()
+    {
+        m_time += Time.Delta;
+        if (m_requestedFlashDuration > 0)
+            (m_time, m_currentFlashDuration, m_requestedFlashDuration) = (0, m_requestedFlashDuration, 0);
+    }
+
+    protected override void OnRendered(Camera camera)
+    {
+        if (Blend == 0 || m_faderMaterial is null)
+            return;
+        m_faderMaterial.Set("tint", new Colour(1, 1, 1, Blend));
+        // The shader covers the picture by itself; the place only has to be in view.
+        Draw.Mesh(Primitives.Square, m_faderMaterial, Transform.World with { Translation = Transform.ToWorld(Vector3.UnitZ) });
+    }
+}

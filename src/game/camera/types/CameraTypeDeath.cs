@@ -1,0 +1,43 @@
+namespace Farlane.Game;
+
+/// <summary>Stays close behind a crash; at a fall it stays up on the road and follows half-way.</summary>
+public sealed class CameraTypeDeath : CameraType
+{
+    const float Distance = 5, Rise = .6f;
+
+    bool m_isFallDeath;
+    Vector3 initialDeathCamPos, previousDeathCamPos;
+
+    public override string Name => "DeathCam";
+
+    public void OnCharacterDeath(bool isDeathFall) => m_isFallDeath = isDeathFall;
+
+    public override void onActive()
+    {
+        // Before the first pose, which a fall takes from here.
+        if (Kestro.MeshTransform.Exists)
+            initialDeathCamPos = previousDeathCamPos = Kestro.MeshTransform.Position;
+        base.onActive();
+    }
+
+    protected override void Wake()
+    {
+        DeathControl.Api.onCharacterDeath += OnCharacterDeath;
+        Object.Active = false;
+    }
+
+    protected override void OnDestroyed() => DeathControl.Api.onCharacterDeath -= OnCharacterDeath;
+
+    protected override void LateStep()
+    {
+        if (Kestro.MeshTransform is not { } mesh)
+            return;
+        if (!m_isFallDeath)
+            initialDeathCamPos = previousDeathCamPos = mesh.Position;
+        Vector3 level = mesh.Position with { Y = initialDeathCamPos.Y };
+        bool isAhead = Vector3.Dot(mesh.Forward, level - previousDeathCamPos) > 0;
+        previousDeathCamPos = isAhead ? (initialDeathCamPos + level) / 2 : level;
+        CachedLookAt = previousDeathCamPos + Vector3.Normalize(mesh.Up * Rise - mesh.Forward) * Distance;
+        Transform.Place(CachedLookAt, mesh.Rotation);
+    }
+}

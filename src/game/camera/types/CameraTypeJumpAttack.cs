@@ -1,0 +1,26 @@
+namespace Farlane.Game;
+
+/// <summary>Looks over the runner's shoulder while he homes in on an enemy.</summary>
+public sealed class CameraTypeJumpAttack : CameraType
+{
+    [Authored] float m_distanceFromKestro = 8;
+    [Authored] float m_heightComponent = 1;
+    [Authored] float m_groundComponent = 2;
+
+    public override string Name => "JumpCam";
+    public override bool EnableSmoothing => false;
+
+    [Authored] public float TransitionInTime { get; set; } = .33f;
+    [Authored] public float TransitionOutTime { get; set; } = .33f;
+
+    protected override void Wake() => Object.Active = false;
+
+    protected override void LateStep()
+    {
+        if (Kestro.Transform is not { } runner)
+            return;
+        Vector3 away = Vector3.Normalize(Vector3.UnitY * m_heightComponent - runner.Forward * m_groundComponent);
+        CachedLookAt = runner.Position + Vector3.UnitY;
+        Transform.Place(CachedLookAt + away * m_distanceFromKestro, Maths.LookRotation(-away, runner.Up));
+    }
+}

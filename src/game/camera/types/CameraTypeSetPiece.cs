@@ -1,0 +1,98 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// Films a loop or a corkscrew from the keyframes of its segment: as far as the runner is between two gates, the camera is between
+/// their two poses.
+/// </summary>
+public sealed partial class CameraTypeSetPiece : CameraType
+{
+    const float HandBackBlend = .5f, LookAtDistance = 10;
+
+    [Authored] float m_splineStepping = .05f;
+    [Authored] float m_splineResolution = .2f;
+    [Authored] float m_introSmoothing = .2f;
+
+    /// <summary>The entry, then the gate of each keyframe. Stretch n lies between gates n and n + 1.</summary>
+    readonly List<Transform> m_kestroGates = [];
+
+    /// <summary>The camera's pose at each gate: places as the entry sees them, rotations as the world does.</summary>
+    readonly List<LightweightTransform> m_poses = [];
+
+    /// <summary>One for each stretch, and some left over from longer set pieces.</summary>
+    readonly List<SubSpline> m_cameraSpline = [];
+
+    int m_stretch, m_handBackStretch;
+    bool m_finished;
+
+    public override string Name => "SetPieceCam";
+
+    /// <param name="startTranstionFrame">The keyframe behind whose gate the follow camera takes over again.</param>
+    public void ActivateSetPiece(Transform entryTransform, IReadOnlyList<TrackSegment.CameraKeyframe> cameraKeyframes, int startTranstionFrame)
+    {
+        Transform main = CameraTypeMain.Instance.Transform;
+        Cleanup();
+        AddGate(entryTransform, new LightweightTransform(main));
+        for (int i = 0; i < cameraKeyframes.Count; i++)
+            AddGate(cameraKeyframes[i].KestroGate, cameraKeyframes[i].CameraTransform);
+        for (int stretch = 0; stretch < cameraKeyframes.Count; stretch++)
+        {
+            if (stretch == m_cameraSpline.Count)
+                m_cameraSpline.Add(new SubSpline());
+            m_cameraSpline[stretch].Lay(m_poses, stretch, m_splineStepping, m_splineResolution);
+        }
+        Transform.Place(main.Position, main.Rotation);
+        (m_stretch, m_handBackStretch, m_finished) = (0, startTranstionFrame + 1, false);
+        BehindCamera.Instance.SetActiveCamera(this, m_introSmoothing);
+    }
+
+    public void Cleanup()
+    {
+        m_kestroGates.Clear();
+        m_poses.Clear();
+    }
+
+    public float FindTargetSpeed() => Kestro.Tracker.Exists ? Kestro.Tracker.Speed : 0;
+
+    protected override void Wake() => Object.Active = false;
+
+    protected override void LateStep()
+    {
+        if (m_kestroGates is not [var entry, _, ..] || Kestro.MeshTransform is not { } mesh)
+            return;
+        if (!entry.Exists)
+        {
+            Cleanup();
+            return;
+        }
+        (int nearest, float share) = NearestStretch(mesh.Position);
+        m_stretch = Math.Max(m_stretch, nearest);
+        LightweightTransform pose = m_cameraSpline[m_stretch][share];
+        Transform.Place(entry.ToWorld(pose.Location), pose.Orientation);
+        CachedLookAt = Transform.Position + pose.Forwards * LookAtDistance;
+        if (m_finished || m_stretch < m_handBackStretch)
+            return;
+        m_finished = true;
+        BehindCamera.Instance.ResetToGameCamera(HandBackBlend);
+    }
+
+    void AddGate(Transform gate, LightweightTransform pose)
+    {
+        m_kestroGates.Add(gate);
+        m_poses.Add(pose with { Location = m_kestroGates[0].ToLocal(pose.Location) });
+    }
+
+    (int Stretch, float Share) NearestStretch(Vector3 runner)
+    {
+        (int, float) best = default;
+        float bestError = float.MaxValue;
+        for (int stretch = 0; stretch + 1 < m_kestroGates.Count; stretch++)
+        {
+            Vector3 start = m_kestroGates[stretch].Position, way = m_kestroGates[stretch + 1].Position - start;
+            float length = way.Length();
+            (float distance, float error) = Utils.CalculateClosestPoint(start, way / length, length, runner);
+            if (error < bestError)
+                (best, bestError) = ((stretch, distance / length), error);
+        }
+        return best;
+    }
+}
