@@ -1,0 +1,201 @@
+namespace Farlane.Tests;
+
+/// <summary>A courier on the spot, without a track: the tests tell him what his motion states would.</summary>
+public class RunnerPresentationTest
+{
+    readonly SilentSpeaker m_speaker = new();
+    readonly CharacterAnimationControl m_hub;
+    readonly KestroAnimationControl m_control;
+    readonly ClipPlayer m_clips;
+
+    public RunnerPresentationTest()
+    {
+        var files = new ProfileOverContent(new MemoryFiles());
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Speaker = m_speaker, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
+        new SceneObject("Audio").Add<Audio>();
+        foreach (string template in new[] { "effects/particle_services", "presentation/hub", "runner/runner" })
+            Assets.Load<SceneObject>(template).Copy();
+        // It would reset the tracker, which has no track.
+        Kestro.TopLevelKestro.Need<KestroGameStateControl>().Destroy();
+        m_hub = CharacterAnimationControl.Instance;
+        m_control = Kestro.AnimationControl!;
+        m_clips = m_control.Need<ClipPlayer>(Reach.Children);
+        m_control.Enabled = true;
+        Pass(.1);
+    }
+
+    /// <summary>At a standstill only the jog counts.</summary>
+    string Showing => string.Join(' ', m_clips.States.Where(state => state is { IsPlaying: true, Weight: > 0 }).Select(state => state.Name));
+
+    string Colliders => string.Join(' ', m_control.Object.GetAll<Collider>().ToArray().Where(shape => shape.Enabled).Select(shape => shape.GetType().Name));
+
+    [Theory]
+    [InlineData("jump")]
+    [InlineData("roll")]
+    public void A_ball_opens_loops_and_ends_in_the_run_with_the_collider_that_fits(string move)
+    {
+        if (move == "jump")
+            m_hub.ExcuteMotionJumpEnter(default);
+        else
+            m_control.Object.Send("StartRollAnim");
+        Assert.Equal(($"{move}start", "SphereCollider"), (Showing, Colliders));
+        Pass(.8);
+        Assert.Equal($"{move}loop", Showing);
+
+        m_control.Object.Send(move == "jump" ? "StopJumpAnim" : "StopRollAnim");
+        Assert.Equal("CapsuleCollider", Colliders);
+        Pass(.05);
+        Assert.Equal($"{move}end", Showing);
+        Pass(.2);
+        Assert.Equal("run", Showing);
+    }
+
+    [Fact]
+    public void A_hop_that_turns_back_begins_late_and_one_in_a_jump_leaves_the_ball_turning()
+    {
+        m_hub.ActionHopCharacter(SideDirection.Left);
+        Pass(.15);
+        Assert.Equal("hopleft", Showing);
+        float left = m_clips["hopleft"]!.Share;
+        m_hub.ActionHopCharacter(SideDirection.Right);
+        Assert.Equal(.675f - left, m_clips["hopright"]!.Share, .001f);
+
+        m_hub.ExcuteMotionJumpEnter(default);
+        Pass(.2);
+        m_hub.ActionHopCharacter(SideDirection.Left);
+        Pass(.15);
+        Assert.Equal((.3f, .7f), (m_clips["jumploop"]!.Weight, m_clips["hopleft"]!.Weight));
+    }
+
+    [Theory]
+    [InlineData(SpringTV.Type.Bank, false, "springlaunchbank, springtoglide, springglidebank")]
+    [InlineData(SpringTV.Type.BossEnd, false, "springlaunch, springtoglide, springglidewin")]
+    [InlineData(SpringTV.Type.BossEnd, true, "springlaunch, springtoglidelose, springglidelose")]
+    public void A_spring_flight_shows_the_clips_of_its_kind_and_never_the_run(SpringTV.Type spring, bool isLost, string clips)
+    {
+        var seen = new List<string>();
+        EventDispatch.GenerateEvent("OnSpringStart", spring);
+        Pass(2, seen);
+        if (isLost)
+            EventDispatch.GenerateEvent("OnBossAttackGestureEndFailure", 2f);
+        EventDispatch.GenerateEvent("OnSpringDescent", 2f);
+        Pass(2, seen);
+        EventDispatch.GenerateEvent("OnSpringEnd");
+        Pass(1, seen);
+        Assert.Equal($"{clips}, springprepare, Kst_SpringLand, run", string.Join(", ", seen));
+    }
+
+    [Fact]
+    public void A_gesture_in_the_sky_is_danced_over_the_flight()
+    {
+        EventDispatch.GenerateEvent("OnSpringStart", SpringTV.Type.Bank);
+        EventDispatch.GenerateEvent("OnSingleSpringGestureSuccess", CartesianDir.None);
+        EventDispatch.GenerateEvent("OnSingleSpringGestureSuccess", CartesianDir.Down);
+        Pass(.3);
+        Assert.Matches("^springlaunchbank DanceDown.$", Showing);
+    }
+
+    [Fact]
+    public void The_weapon_flies_to_the_boss_and_comes_back_to_the_other_hand()
+    {
+        var boss = new SceneObject("Boss");
+        boss.Transform.Position = new(0, 2, 10);
+        boss.Add<Boss>();
+        BossAttack attack = boss.Add<BossAttack>();
+        SceneObject weapon = m_control.Object.Find("ItemsCommon/CommonItemParent/Weapon")!;
+        EventDispatch.GenerateEvent("OnBossAttackGestureStart");
+        Assert.Equal((true, "BipLeftBone"), (weapon.Active, weapon.Parent!.Name));
+
+        m_control.StartBossAttackAnim(0);
+        Pass(attack.CurrentAttackTime() - .05);
+        Assert.InRange(weapon.Transform.Position.Z, 7, 10);
+        Pass(attack.CurrentRecoilTime() + .3);
+        Assert.Equal(("bossidle2", "BipRightBone"), (Showing, weapon.Parent!.Name));
+    }
+
+    [Fact]
+    public void A_crash_is_held_until_he_is_revived()
+    {
+        m_hub.ExcuteMotionJumpEnter(default);
+        Assert.Equal(1.2f, m_control.StartSplatAnim(KestroAnimationControl.SplatType.Backwards));
+        EventDispatch.GenerateEvent("ResetGameState", GameState.Mode.PauseMenu);
+        Pass(3);
+        Assert.Equal("splatback", Showing);
+        EventDispatch.GenerateEvent("OnKestroResurrection");
+        Pass(.1);
+        Assert.Equal(("run", "CapsuleCollider"), (Showing, Colliders));
+    }
+
+    [Fact]
+    public void A_dash_that_a_spring_cuts_short_is_ended_once_and_gives_the_collider_back()
+    {
+        var told = new List<string>();
+        m_hub.OnStopDashCurrent += _ => told.Add("cut");
+        m_hub.OnDashMeterNearFinish += () => told.Add("finished");
+        Kestro.Tracker = null;
+        Assert.True(DashControl.Api.EnterDashMeter());
+        Assert.False(DashControl.Api.EnterDashMeter());
+        Assert.Equal((true, ""), (m_hub.ShowingCar, Colliders));
+
+        m_hub.StopCurrentDash();
+        DashControl.Api.ExitDashMeter();
+        Assert.Equal(["cut"], told);
+        Assert.Equal("CapsuleCollider", Colliders);
+
+        DashControl.Api.EnterDashMeter();
+        DashControl.Api.ExitDashMeter();
+        Assert.Equal(["cut", "finished"], told);
+        Assert.True(m_hub.ShowingCar);
+        m_hub.FinishShowCar(null);
+        Assert.Equal((false, "CapsuleCollider"), (m_hub.ShowingCar, Colliders));
+    }
+
+    [Fact]
+    public void Quitting_on_a_set_piece_takes_its_gear_and_its_sound_away()
+    {
+        SceneObject board = m_control.Object.Find("Mesh/Sailboard")!;
+        m_control.StartActionSetPiece(TrackAction.Action.windsurfing);
+        Utils.InstantlyInvoke(Kestro.AudioControl!, "OnEnterSetPiece", null);
+        Pass(2);
+        Assert.Equal(("windsurf", true), (Showing, board.Active));
+        Assert.Equal("m_setPieceDashLoop", Assert.Single(m_speaker.Playing).Clip.Name);
+
+        EventDispatch.GenerateEvent("ResetGameState", GameState.Mode.Menu);
+        Pass(.1);
+        Assert.False(board.Active);
+        Assert.Empty(m_speaker.Playing);
+        Assert.Equal(10000, Kestro.Transform!.Position.Y);
+    }
+
+    [Fact]
+    public void Moves_allocate_nothing()
+    {
+        JumpHopAndRoll();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        JumpHopAndRoll();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    void JumpHopAndRoll()
+    {
+        m_hub.ExcuteMotionJumpEnter(default);
+        Pass(.3);
+        m_hub.ActionHopCharacter(SideDirection.Left);
+        Pass(.3);
+        m_hub.MotionJumpExit();
+        m_control.Object.Send("StartRollAnim");
+        Pass(.5);
+        m_control.Object.Send("StopRollAnim");
+        Pass(.5);
+    }
+
+    void Pass(double seconds, List<string>? seen = null)
+    {
+        for (int frame = 0; frame < Math.Round(seconds * 60); frame++)
+        {
+            Loop.Step();
+            if (seen is not null && Showing is not "" and var now && seen.LastOrDefault() != now)
+                seen.Add(now);
+        }
+    }
+}
