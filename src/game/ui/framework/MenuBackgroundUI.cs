@@ -9,10 +9,14 @@ public sealed class MenuBackgroundUI : Component
     {
         EventDispatch.RegisterInterest("StartGameState", this);
         EventDispatch.RegisterInterest("ResetGameState", this);
+        EventDispatch.RegisterInterest("OnNewGameAboutToStart", this);
         m_effectMainMenu?.Active = false;
     }
 
     void Event_StartGameState(GameState.Mode mode) => m_effectMainMenu?.Active = mode == GameState.Mode.Menu;
 
     void Event_ResetGameState(GameState.Mode mode) => Event_StartGameState(mode);
+
+    // The real runner takes the place of the one on show a frame before the mode changes.
+    void Event_OnNewGameAboutToStart() => m_effectMainMenu?.Active = false;
 }

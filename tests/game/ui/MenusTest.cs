@@ -1,0 +1,66 @@
+namespace Farlane.Tests;
+
+public class MenusTest
+{
+    static int Boosters => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.Booster_GoldenEnemy, Carousel.FrontCharacter);
+
+    [Fact]
+    public void A_newcomer_gets_past_the_question_for_the_age_only_by_answering_it_and_is_given_boosters_once()
+    {
+        BootedGame game = BootedGame.ForNewcomer();
+        game.Pass(.5);
+        game.Press(Key.Escape);
+        game.Happen(new WindowEvent.TextTyped("0"));
+        game.Press(Key.Enter);
+        game.Pass(.5);
+        Assert.Equal(("Age Gate Dialog", GameState.Mode.Menu), (DialogStack.ShowingDialog, GameState.GetMode()));
+        int gift = Boosters;
+
+        game.Happen(new WindowEvent.TextTyped("427"));
+        game.Press(Key.Enter);
+        Assert.Equal((42, false), (AgeGateController.Instance.UserAge, DialogStack.IsDialogShown));
+        Assert.Single(game.Events, "AgeConfirmed");
+
+        AgeGateController.Instance.ShowAgeGateDialogNow();
+        game.Pass(.5);
+        game.Press(Key.Escape);
+        game.Pass(.5);
+        Assert.False(DialogStack.IsDialogShown);
+        Assert.True(gift >= 3 && Boosters == gift);
+    }
+
+    [Fact]
+    public void Enter_starts_a_run_and_in_it_the_arrows_are_the_runner_s()
+    {
+        BootedGame game = BootedGame.InMenu();
+        game.Press(Key.Enter);
+        game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+        game.Press(Key.Up);
+        Assert.Null(Focus.Selected);
+        Assert.DoesNotContain(Scenes.FindAll<MenuRoot>(), page => !page.IsHidden);
+    }
+
+    [Fact]
+    public void The_unread_mail_is_counted_on_a_badge_that_goes_with_the_last_of_it()
+    {
+        BootedGame.InMenu();
+        Text count = MenuMainMenu.Instance.unreadMailText;
+        MailboxManager.Instance.onUnreadMailChanged!(3);
+        Assert.Equal(("3", true), (count.Content, count.IsRunning));
+        MailboxManager.Instance.onUnreadMailChanged!(0);
+        Assert.False(count.IsRunning);
+    }
+
+    [Fact]
+    public void Every_binding_finds_its_members_and_every_caption_its_words()
+    {
+        BootedGame.InMenu();
+        foreach (PropertyWatcher watcher in Scenes.FindAll<PropertyWatcher>(evenInactive: true))
+        {
+            Assert.True(watcher.source.Cache(), $"{watcher}: {watcher.source}");
+            Assert.True(watcher is not MirnPropertyBinding binding || binding.target.Cache(), $"{watcher}: its target");
+        }
+        foreach (Text text in Scenes.FindAll<Text>(evenInactive: true))
+            Assert.True(text.Id == "" || QVLanguage.Strings.Find(text.Id) is not null, $"{text}: {text.Id}");
+    }
+}
