@@ -16,6 +16,7 @@ static class Atlas
     const float SmallPicture = 160;
 
     static readonly Dictionary<(object Source, int Number, float Scale, float Spread), Cell> s_cells = [];
+    static readonly Dictionary<Sprite, (float Scale, Texture Texture)> s_large = [];
     static Shelves? s_sheet;
 
     /// <summary>A picture's place on a texture, in shares of it; for a glyph also its box. No texture when there is no ink.</summary>
@@ -43,12 +44,10 @@ static class Atlas
             return new Cell(sprite.Texture, Share(sprite.Area, sprite.Texture));
         float longest = Math.Max(sprite.Size.X, sprite.Size.Y);
         scale = Math.Min(Detail(scale, longest), LargestPicture / longest);
+        if (scale * longest > LargestCell)
+            return new Cell(Large(sprite, scale), new Area(0, 0, 1, 1));
         var key = (sprite, 0, scale, 0f);
-        if (s_cells.TryGetValue(key, out Cell known))
-            return known;
-        Texture picture = Loop.Doors.Pictures.Draw(sprite.Drawing, scale);
-        bool isLarge = Math.Max(picture.Width, picture.Height) > LargestCell;
-        return s_cells[key] = isLarge ? new Cell(picture, new Area(0, 0, 1, 1)) : Put(picture);
+        return s_cells.TryGetValue(key, out Cell known) ? known : s_cells[key] = Put(Loop.Doors.Pictures.Draw(sprite.Drawing, scale));
     }
 
     /// <summary>For a text of so many pixels, with the glyph made fatter by a share of that.</summary>
@@ -67,6 +66,14 @@ static class Atlas
     {
         float steps = MathF.Ceiling(2 * MathF.Log2(Math.Max(scale, 4 / units)) - .1f);
         return MathF.Pow(2, (scale * units < SmallPicture ? steps + 1 : steps) / 2);
+    }
+
+    /// <summary>One texture a sprite, which serves down to half its size.</summary>
+    static Texture Large(Sprite sprite, float scale)
+    {
+        if (!s_large.TryGetValue(sprite, out (float Scale, Texture Texture) drawn) || drawn.Scale < scale || drawn.Scale > 2 * scale)
+            s_large[sprite] = drawn = (scale, Loop.Doors.Pictures.Draw(sprite.Drawing!, scale));
+        return drawn.Texture;
     }
 
     static Cell Put(Texture picture)

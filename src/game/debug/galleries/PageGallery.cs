@@ -13,9 +13,7 @@ public sealed class PageGallery : Component
         typeof(InLandscape),
     ];
 
-    [Authored] Image m_ground = null!;
-    [Authored] Sprite m_pageGround = null!;
-    [Authored] Sprite m_worldGround = null!;
+    [Authored] SceneObject m_pageGround = null!;
 
     /// <summary>The pages that lie on the page ground, below the ring bar; all others lie over the world.</summary>
     [Authored] List<string> m_groundedPages = [];
@@ -33,7 +31,7 @@ public sealed class PageGallery : Component
         m_shown.ForEach(shown => shown.Destroy());
         m_shown.Clear();
         bool isGrounded = m_groundedPages.Contains(page);
-        m_ground.Sprite = isGrounded ? m_pageGround : m_worldGround;
+        m_pageGround.Active = isGrounded;
         Add(page);
         if (isGrounded && !page.Contains("leaderboard"))
             Add("s_overlay_ring_bar");
