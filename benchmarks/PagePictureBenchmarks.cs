@@ -14,6 +14,7 @@ public class PagePictureBenchmarks
     public void OpenPage()
     {
         Begin();
+        QVLanguage.Start();
         Assets.Load<SceneObject>("pages/menu_store_rings").Copy();
     }
 
