@@ -1,41 +1,29 @@
 namespace Farlane.Game;
 
-/// <summary>
-/// Makes the model below it look as if it meant what the patrol does with it: it swings round where the enemy is turned at
-/// once, and its state machines know when it is on its way.
-/// </summary>
+/// <summary>Keeps a keeper's eye on the runner however its patrol turns it: the model on this object goes sideways, with a look and a lean.</summary>
 public sealed class EnemyGait : Component
 {
-    const string Moving = "moving";
-    const float Briskness = 14;
-
     [Authored] MultiLanePatrolEnemy m_patrol = null!;
-    [Authored] List<Animator> m_animators = [];
 
-    Quaternion m_shown;
-    bool m_isFresh, m_wasMoving;
+    Quaternion? m_placedAs;
+    Direction_2D? m_shownStep;
 
-    protected override void OnEnabled() => (m_isFresh, m_wasMoving, Transform.LocalRotation) = (true, false, Quaternion.Identity);
+    protected override void OnEnabled() => (m_placedAs, m_shownStep, Transform.LocalRotation) = (null, null, Quaternion.Identity);
 
     protected override void LateStep()
     {
-        SwingRound();
-        if (m_patrol.IsChangingLane == m_wasMoving)
-            return;
-        m_wasMoving = m_patrol.IsChangingLane;
-        foreach (Animator animator in m_animators)
-            animator.Switch(Moving, m_wasMoving);
-    }
+        Quaternion turned = m_patrol.Transform.LocalRotation;
+        m_placedAs ??= turned;
+        Quaternion back = Quaternion.Conjugate(turned) * m_placedAs.Value;
+        if (back != Transform.LocalRotation)
+            Transform.LocalRotation = back;
 
-    void SwingRound()
-    {
-        Quaternion wanted = m_patrol.Transform.LocalRotation;
-        if (m_isFresh)
-            (m_shown, m_isFresh) = (wanted, false);
-        if (m_shown == wanted)
+        if (m_shownStep == m_patrol.Stepping)
             return;
-        bool isThere = MathF.Abs(Quaternion.Dot(m_shown, wanted)) > .99999f;
-        m_shown = isThere ? wanted : Quaternion.Lerp(m_shown, wanted, 1 - MathF.Exp(-Briskness * Time.Delta));
-        Transform.LocalRotation = Quaternion.Conjugate(wanted) * m_shown;
+        m_shownStep = m_patrol.Stepping;
+
+        // It faces the runner: his right is its left.
+        if (m_shownStep is { } step)
+            Enemy.SetAnimTrigger(Get<Animator>(Reach.Children), step == Direction_2D.Right ? "left" : "right");
     }
 }

@@ -30,7 +30,8 @@ public sealed class MultiLanePatrolEnemy : BaseEnemyBehaviour
 
     public override TrackEntity.Kind Kind => TrackEntity.Kind.MultiLanePatrolEnemy;
 
-    public bool IsChangingLane { get; private set; }
+    /// <summary>The way it goes, as the runner sees it; null while it stands.</summary>
+    public Direction_2D? Stepping { get; private set; }
 
     public override Track.Lane EnemyGetLane() => m_lane;
 
@@ -68,7 +69,7 @@ public sealed class MultiLanePatrolEnemy : BaseEnemyBehaviour
         _ => null,
     };
 
-    protected override void OnDisabled() => IsChangingLane = false;
+    protected override void OnDisabled() => Stepping = null;
 
     // The same wait serves again and again: a new one for each step would be garbage in the middle of a run.
     IEnumerator Patrol()
@@ -93,10 +94,10 @@ public sealed class MultiLanePatrolEnemy : BaseEnemyBehaviour
             }
             while (IsWaiting(beats))
                 yield return null;
-            m_timer = 0;
+            (m_timer, Stepping) = (0, heading);
             while (IsSteppingTo(waypoints[next], (Track.Lane)next))
                 yield return null;
-            current = next;
+            (current, Stepping) = (next, null);
             while (m_enemy.IsFrozen)
                 yield return null;
         }
@@ -153,8 +154,7 @@ public sealed class MultiLanePatrolEnemy : BaseEnemyBehaviour
 
     bool IsSteppingTo(LightweightTransform to, Track.Lane lane)
     {
-        IsChangingLane = m_timer < m_laneChangeDuration && !m_enemy.IsFrozen;
-        if (!IsChangingLane)
+        if (m_timer >= m_laneChangeDuration || m_enemy.IsFrozen)
             return false;
         m_timer += Time.Delta;
         float share = MathF.Min(m_timer / m_laneChangeDuration, 1);
