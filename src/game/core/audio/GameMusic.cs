@@ -37,11 +37,12 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     {
         base.Wake();
         m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), m_jog = Voice(), m_run = Voice(), m_sprint = Voice(), m_air = Voice()];
-        foreach (string name in (string[])
-            [
-                "StartGameState", "DisableGameState", "OnGameFinished", "OnSpringStart", "OnSpringEnd",
-                "BossMusicStart", "BossMusicEnd", "GameMusicStart", "3rdPartyActive", "3rdPartyInactive",
-            ])
+        string[] events =
+        [
+            "StartGameState", "DisableGameState", "OnGameFinished", "OnSpringStart", "OnSpringEnd",
+            "BossMusicStart", "BossMusicEnd", "GameMusicStart", "3rdPartyActive", "3rdPartyInactive",
+        ];
+        foreach (string name in events)
             EventDispatch.RegisterInterest(name, this);
 
         MusicVoice Voice() => new(Object.Add<AudioSource>());

@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Every event of the bus and what it carries. A raise or a handler that differs from its line is an error in the log.</summary>
+/// <summary>
+/// Every event of the bus and what it carries. A raise or a handler that differs from its line is told in the log. After a flow
+/// event's faulty handler the next one still runs; a plain event hands the fault to whoever raised it.
+/// </summary>
 public static class EventCatalogue
 {
     [Kept] static readonly Dictionary<string, BusEvent> s_events = Table().ToDictionary(entry => entry.Name);
@@ -248,23 +251,24 @@ public static class EventCatalogue
         Plain("RequestStoreRefresh"),
         Plain("ProductStateChanged", "string productId"),
         Plain("ProductStateChangedRefresh", "string productId"),
-        Plain("OnStorePurchaseStarted", "StoreEntry"),
-        Plain("OnStorePurchaseCompleted", "StoreEntry, StorePurchases.Result"),
+        Plain("OnStorePurchaseStarted", "StoreContent.StoreEntry"),
+        Plain("OnStorePurchaseCompleted", "StoreContent.StoreEntry, StorePurchases.Result"),
         Plain("OnFinaliseStoreEntryPurchaseFinished"),
         Plain("OnPlayerRewarded"),
-        Plain("OnEventAwarded", "StoreEntry"),
+        Plain("OnEventAwarded", "StoreContent.StoreEntry"),
         Plain("OnRingsAwarded", "GameAnalytics.VKRAnalyticsParam"),
         Plain("OnStarRingsAwarded", "GameAnalytics.VKRAnalyticsParam"),
         Plain("OnRemovedAds"),
-        Plain("ProvideContent", "string storeID, string transactionID, string verificationKey, int quantity, ProvideContentSource, int contentRewardReason, StorePurchases.ShowDialog, string source"),
+        Plain("ProvideContent", "string storeID, string transactionID, string verificationKey, int quantity, ProvideContentSource, "
+            + "int contentRewardReason, StorePurchases.ShowDialog, string source"),
         Plain("PaymentFailed", "string, PaymentErrorCode"),
         Plain("PurchaseStarted", "string"),
-        Plain("CompletePendingIAP", "StoreEntry"),
+        Plain("CompletePendingIAP", "StoreContent.StoreEntry"),
         Plain("CancelPendingIAP"),
         Plain("OnRestorePurchaseStarted"),
         Plain("RestorePurchasesItem", "string productId"),
         Plain("RestorePurchasesComplete", "string succeeded"),
-        Plain("RestoreSpecificPurchaseComplete", "StoreEntry"),
+        Plain("RestoreSpecificPurchaseComplete", "StoreContent.StoreEntry"),
         Plain("OnCheckRestorePurchase", "bool enable"),
         Plain("OnCheckRestorePurchaseItem", "string productId"),
         Plain("OnHiddenRestorePurchase", "IList"),

@@ -22,7 +22,7 @@ public sealed partial class MenuTriggers
             yield return ReloadTrack();
 
         // The menu can be pressed all this while, and a page that is on its way would come up over the run.
-        while (MenuStack.IsMoving)
+        while (MenuStack.IsMoving || App.IsPaused)
             yield return null;
         if (Kestro.MenuAnimationControl is { } intro)
             yield return intro.GameIntroSequenceStart();
@@ -45,7 +45,7 @@ public sealed partial class MenuTriggers
             yield return null;
     }
 
-    /// <summary>Ends by yielding whether the run can start.</summary>
+    /// <summary>The first bool that it yields ends it, and says whether the run can start.</summary>
     static IEnumerator LoadCharacterAndContent()
     {
         CharacterState characters = CharacterState.Instance;
@@ -59,13 +59,18 @@ public sealed partial class MenuTriggers
             character = characters.ActiveCharacter;
         }
         else if (characters.Error is not null)
-            yield return ReportFailedDownload();
+        {
+            ReportFailedDownload();
+            yield return false;
+        }
 
         ContentRequirements content = ContentRequirements.Instance;
         content.StartRoutine(content.LoadContentSet(CharacterContentManager.GetContentSet(character)));
         download = new DownloadWatch(content, Dialog_ContentDownload.SetDownloadProgress, Dialog_ContentDownload.CloseDialog);
         yield return download.Wait(() => Dialog_ContentDownload.Display(download.GiveUp));
-        yield return !download.IsGivenUp && (content.Error is null || ReportFailedDownload());
+        if (content.Error is not null && !download.IsGivenUp)
+            ReportFailedDownload();
+        yield return content.Error is null && !download.IsGivenUp;
 
         // Once the download is over the models are being exchanged, and nothing would announce the new one.
         void CloseCharacterDownload()
@@ -86,12 +91,7 @@ public sealed partial class MenuTriggers
             yield return null;
     }
 
-    /// <summary>Always false: the start has failed.</summary>
-    static bool ReportFailedDownload()
-    {
-        DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.CharacterDownloadFailed);
-        return false;
-    }
+    static void ReportFailedDownload() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.CharacterDownloadFailed);
 
     void GiveUpStart()
     {
