@@ -18,7 +18,7 @@ public sealed class MenuOptionsPanel : MenuRoot
 
     public bool m_musicToggleActive => Audio.MusicEnabled;
     public bool m_sfxToggleActive => Audio.SFXEnabled;
-    public string LanguageName => QVLanguageState.OwnNameOf(QVLanguage.State.CurrentLanguage).Name;
+    public string LanguageName { get; private set; } = "";
     public string VersionText { get; private set; } = "";
 
     protected override void Start()
@@ -27,7 +27,7 @@ public sealed class MenuOptionsPanel : MenuRoot
         base.Start();
         profileMenu.Init();
         RefreshAllAlerts(HelpshiftManager.GetInstance().unreadMessengerCount);
-        QVLanguageState.Changed += WriteVersion;
+        QVLanguageState.Changed += WriteTexts;
     }
 
     public override void Show(object? parameters)
@@ -35,7 +35,7 @@ public sealed class MenuOptionsPanel : MenuRoot
         m_videoRecorderEnabled = VideoRecorder.Enabled;
         m_videoRecorderSupported = VideoRecorder.Supported;
         m_ftueFinished = !TutorialSystem.IsTeaching;
-        WriteVersion();
+        WriteTexts();
         base.Show(parameters);
         profileMenu.OnShow();
     }
@@ -77,5 +77,9 @@ public sealed class MenuOptionsPanel : MenuRoot
 
     public void Trigger_DisplayAchievements() => EventDispatch.GenerateEvent("RequestAchievementDisplay");
 
-    void WriteVersion() => VersionText = QVLanguage.Strings.Format("SETTINGS_VERSION", VersionIdentifiers.Current);
+    void WriteTexts()
+    {
+        LanguageName = QVLanguageState.OwnNameOf(QVLanguage.State.CurrentLanguage).Name;
+        VersionText = QVLanguage.Strings.Format("SETTINGS_VERSION", VersionIdentifiers.Current);
+    }
 }
