@@ -14,6 +14,7 @@ public sealed class BootedGame
     public MemoryFiles Profile { get; } = new();
 
     public NoWindow Window { get; } = new();
+    public SteppedClock Clock { get; } = new();
 
     /// <summary>Every bus event so far, with simple arguments behind its name: "StartGameState(Menu)".</summary>
     public List<string> Events { get; } = [];
@@ -76,7 +77,7 @@ public sealed class BootedGame
 
     BootedGame Boot(bool isNewcomer)
     {
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(Profile), Window = Window, Web = m_web, Log = Note }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(Profile), Window = Window, Clock = Clock, Web = m_web, Log = Note }));
         EventDispatch.Raised += Note;
         if (!isNewcomer)
             ReturningPlayer.Prepare();
