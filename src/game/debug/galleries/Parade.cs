@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Everything that can stand on the road, one after the other, each under its name. Left and right choose the zone, up and down walk along.</summary>
 public sealed class Parade : Component
 {
-    const float First = 30, Spacing = 24, SeenFrom = 3.5f, NameAbove = .7f;
+    const float First = 30, Spacing = 24, SeenFrom = 3.5f, LowestTop = 1.8f, NameAbove = .7f;
 
     /// <summary>What the camera follows.</summary>
     [Authored] Transform m_walker = null!;
@@ -57,7 +57,7 @@ public sealed class Parade : Component
     {
         SceneObject template = Assets.Load<SceneObject>(exhibit.Template.Replace("ZONE", zone));
         SceneObject thing = template.Copy(new Vector3(0, exhibit.Height, distance), Maths.Around(Vector3.UnitY, exhibit.Yaw), m_shown);
-        float top = exhibit.Height + 1;
+        float top = exhibit.Height + LowestTop;
         foreach (MeshRenderer renderer in thing.GetAll<MeshRenderer>(Reach.Children))
             top = MathF.Max(top, renderer.Bounds.High.Y);
         SceneObject name = m_name.Object.Copy(new Vector3(0, top + NameAbove, distance), Quaternion.Identity, m_shown);
