@@ -148,7 +148,7 @@ sealed class Session : IDisposable
         double milliseconds = m_window.Paint();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         double floor = m_window.Paint();
-        m_whole.Drew(milliseconds, floor, bytes);
-        m_measuring?.Drew(milliseconds, floor, bytes);
+        m_whole.Drew(milliseconds, floor, bytes, m_window.Cost);
+        m_measuring?.Drew(milliseconds, floor, bytes, m_window.Cost);
     }
 }

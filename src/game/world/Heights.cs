@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The storeys of the world, in metres above the lowest road.</summary>
+/// <summary>The storeys of the world, in metres above the lowest road, and what the camera sees from each.</summary>
 public static class Heights
 {
     public const float Sea = -3;
@@ -8,8 +8,28 @@ public static class Heights
     /// <summary>The floor of the sea of clouds that a spring's flight breaks through.</summary>
     public const float Clouds = 61;
 
-    public static bool IsCameraUnderWater => Camera.Main is { } camera && camera.Transform.Position.Y < Sea;
+    /// <summary>From here on the clouds hide all that lies below.</summary>
+    public const float AboveClouds = 66;
 
-    /// <summary>0 below the clouds, 1 above them.</summary>
-    public static float CameraAboveClouds => Camera.Main is { } camera ? Maths.SmoothStep(Clouds + 2, Clouds + 9, camera.Transform.Position.Y) : 0;
+    /// <summary>From the road the mist is full here.</summary>
+    public const float MistEnd = 150;
+
+    /// <summary>Higher than any jump from the highest road.</summary>
+    const float FlightBegins = 20;
+    const float FurthestFromTheAir = 1.6f;
+
+    /// <summary>As in sunkAt of frame.glsl.</summary>
+    const float SunkAtMistEnds = 1.15f;
+
+    /// <summary>0 without a camera.</summary>
+    public static float OfCamera => Camera.Main?.Transform.Position.Y ?? 0;
+
+    public static bool IsCameraUnderWater => OfCamera < Sea;
+    public static bool IsCameraAboveClouds => OfCamera >= AboveClouds;
+
+    /// <summary>Mist and horizon draw back by this factor as the camera rises: a flight sees the road that it will land on.</summary>
+    public static float Farsight => float.Lerp(1, FurthestFromTheAir, Maths.SmoothStep(FlightBegins, Clouds, OfCamera));
+
+    /// <summary>Beyond this the road and its banks have sunk into the sea.</summary>
+    public static float Sight => MistEnd * SunkAtMistEnds * Farsight;
 }

@@ -4,11 +4,12 @@ namespace Farlane.Window;
 sealed class CardStore<TAsset, THeld>(Func<THeld> make) where TAsset : class where THeld : CardStore<TAsset, THeld>.Held
 {
     const long KeptMilliseconds = 10_000;
+    const int Room = 512;
 
-    readonly Dictionary<TAsset, THeld> m_held = new(512, ReferenceEqualityComparer.Instance);
+    readonly Dictionary<TAsset, THeld> m_held = new(Room, ReferenceEqualityComparer.Instance);
 
-    // Emptied, to be used again: scenery that comes back in mid-run allocates nothing.
-    readonly Stack<THeld> m_spare = new(512);
+    // Empty ones wait here, so that scenery which comes into sight in mid-run allocates nothing.
+    readonly Stack<THeld> m_spare = new(Enumerable.Range(0, Room).Select(_ => make()));
     long m_now = Environment.TickCount64;
 
     internal abstract class Held

@@ -1,3 +1,5 @@
+using Farlane.Window;
+
 namespace Farlane.Playtest;
 
 /// <summary>Adds up what frames cost.</summary>
@@ -6,6 +8,7 @@ sealed class Meter
     readonly List<double> m_steps = [], m_draws = [], m_floors = [];
     long m_bytes;
     int m_events;
+    FrameCost m_most;
 
     public Figures Figures
     {
@@ -14,7 +17,8 @@ sealed class Meter
             double step = Median(m_steps), draw = Median(m_draws), floor = Median(m_floors);
             double overFloor = floor > 0 ? (step + draw) / floor : 0;
             double bytes = (double)m_bytes / Math.Max(1, m_steps.Count);
-            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), m_events);
+            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), m_events,
+                m_most.Draws, m_most.Triangles);
         }
     }
 
@@ -25,8 +29,9 @@ sealed class Meter
         m_bytes += bytes;
     }
 
-    public void Drew(double milliseconds, double floor, long bytes)
+    public void Drew(double milliseconds, double floor, long bytes, FrameCost cost)
     {
+        m_most = new(Math.Max(m_most.Draws, cost.Draws), Math.Max(m_most.Triangles, cost.Triangles));
         m_draws.Add(milliseconds);
         m_floors.Add(floor);
         m_bytes += bytes;

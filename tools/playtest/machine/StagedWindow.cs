@@ -19,6 +19,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public bool HasGraphicsCard => inner.HasGraphicsCard;
     public string MachineId => "playtest";
 
+    public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
     public bool HasPictures => inner is GameWindow;
 
     public void Happen(WindowEvent happening) => m_events.Enqueue(happening);

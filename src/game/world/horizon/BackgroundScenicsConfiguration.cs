@@ -22,7 +22,9 @@ public sealed class BackgroundScenicsConfiguration : Component
 
     protected override void LateStep()
     {
-        if (Camera.Main is { } camera)
-            Transform.Place(camera.Transform.Position with { Y = 0 }, Daylight.Current?.Heading ?? Quaternion.Identity);
+        if (Camera.Main is not { } camera)
+            return;
+        Transform.Place(camera.Transform.Position with { Y = 0 }, Daylight.Current?.Heading ?? Quaternion.Identity);
+        Transform.LocalScale = new Vector3(Heights.Farsight);
     }
 }

@@ -3,10 +3,7 @@ namespace Farlane.Game;
 // Handing the light to the shaders, as it looks from where the camera is: on the road, under water or above the clouds.
 public sealed partial class Daylight
 {
-    /// <summary>The mist is full here; a little further on the road sinks into the sea.</summary>
-    public const float MistEnd = 150;
-
-    const float MistStart = 80, HillsRiseAbove = 46;
+    const float MistStart = 80, HillsRiseAbove = 46, ClearsWithin = 6;
 
     static readonly List<Daylight> s_shining = [];
     static readonly Vector3 s_fillDirection = new(.8f, .15f, -.5f);
@@ -42,7 +39,7 @@ public sealed partial class Daylight
         if (Heights.IsCameraUnderWater)
             ShineUnderWater();
         else
-            ShineInAir(Heights.CameraAboveClouds);
+            ShineInAir(Maths.SmoothStep(Heights.AboveClouds, Heights.AboveClouds + ClearsWithin, Heights.OfCamera));
     }
 
     protected override void OnDisabled()
@@ -66,7 +63,7 @@ public sealed partial class Daylight
     /// <summary>Above the clouds the blue is deeper, the horizon is cloud and one sees far.</summary>
     void ShineInAir(float height)
     {
-        Vector2 mist = Vector2.Lerp(new(MistStart, MistEnd), s_mistAboveClouds, height);
+        Vector2 mist = Vector2.Lerp(new Vector2(MistStart, Heights.MistEnd) * Heights.Farsight, s_mistAboveClouds, height);
         float stars = MathF.Max(Stars, .12f * height);
         (Atmosphere.FogStart, Atmosphere.FogEnd, Atmosphere.FogColour) = (mist.X, mist.Y, Colour.Lerp(Horizon, CloudLight, .4f * height));
         (Atmosphere.SkyLight, Atmosphere.GroundLight, Atmosphere.Sky) = (SkyLight, GroundLight, stars > 0 ? m_starrySky : m_sky);

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>The land beside the track, slice by slice. A slice is bent when it comes into sight, in the room of one that was left behind.</summary>
 sealed class Banks
 {
-    const int Behind = 3, Ahead = 7;
+    const int Behind = 3, Ahead = 8;
 
     /// <summary>From the middle of a slice to its furthest corner.</summary>
     const float Radius = 55;
@@ -24,7 +24,7 @@ sealed class Banks
         Vector3 seenFrom = track.Transform.ToLocal(eye) with { Y = 0 };
         for (int number = here - Behind; number <= here + Ahead; number++)
         {
-            if (Vector3.Distance(seenFrom, GroundPlan.At(track, (number + .5f) * BankSlice.Length).Middle) > TrackScenery.Sight + Radius)
+            if (Vector3.Distance(seenFrom, GroundPlan.At(track, (number + .5f) * BankSlice.Length).Middle) > Heights.Sight + Radius)
                 continue;
             BankSlice slice = m_slices[(number + m_slices.Length) % m_slices.Length];
             if (slice.Number != number)

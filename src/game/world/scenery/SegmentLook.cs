@@ -28,7 +28,7 @@ readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float ground
         Vector3 seenFrom = segment.Transform.ToLocal(eye) with { Y = 0 };
         for (int i = 0; i < count; i++)
         {
-            if (Vector3.Distance(seenFrom, Vector3.UnitZ * ((i + .5f) * each)) > TrackScenery.Sight + each)
+            if (Vector3.Distance(seenFrom, Vector3.UnitZ * ((i + .5f) * each)) > Heights.Sight + each)
                 continue;
             Arrangement module = segment.MissingLanes == LaneSet.None ? zone.Straight(first + i) : zone[segment.Template.Name];
             Draw(module, Matrix4x4.CreateScale(1, 1, each / Module) with { M43 = i * each });

@@ -3,9 +3,6 @@ namespace Farlane.Game;
 /// <summary>Draws the track near the camera: the road as its segments say, and the land on both sides.</summary>
 public sealed class TrackScenery : Component
 {
-    /// <summary>Beyond this all has sunk into the sea.</summary>
-    public const float Sight = Daylight.MistEnd * 1.15f;
-
     const float RoomForArch = 20;
 
     readonly Dictionary<int, ZoneScenery> m_zones = [];
@@ -48,7 +45,7 @@ public sealed class TrackScenery : Component
         ZoneScenery zone = SceneryOf(track.CalculateCurrentZoneIndex());
         zone.ReadAhead();
         // Nothing of it shows through the clouds, and a new track is being laid down there.
-        if (Heights.CameraAboveClouds >= 1)
+        if (Heights.IsCameraAboveClouds)
             return;
         Vector3 eye = camera.Transform.Position;
         (float nearest, float position) = (float.MaxValue, 0);
@@ -57,7 +54,7 @@ public sealed class TrackScenery : Component
             (float away, float along) = Closest(segment, eye);
             if (away < nearest)
                 (nearest, position) = (away, segment.TrackPosition + along);
-            if (away < Sight && segment.ZoneIndex != TrackDatabase.NoZone)
+            if (away < Heights.Sight && segment.ZoneIndex != TrackDatabase.NoZone)
                 new SegmentLook(segment, SceneryOf(segment.ZoneIndex), track.Transform.Position.Y).Draw(eye);
         }
         m_banks.Draw(track, zone, position, eye);

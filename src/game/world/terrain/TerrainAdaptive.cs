@@ -43,7 +43,7 @@ public sealed class TerrainAdaptive : Component
 
     protected override void LateStep()
     {
-        if (m_material is null || Camera.Main is not { } camera || Heights.CameraAboveClouds >= 1)
+        if (m_material is null || Camera.Main is not { } camera || Heights.IsCameraAboveClouds)
             return;
         Vector3 eye = Transform.ToLocal(camera.Transform.Position) / (m_setting.CellSize * PatchCells);
         for (int z = Math.Max((int)eye.Z - PatchesAround, 0); z <= (int)eye.Z + PatchesAround; z++)

@@ -19,7 +19,7 @@ public sealed class WaterConfiguration : Component
 
     protected override void LateStep()
     {
-        if (Camera.Main is { } camera && Heights.CameraAboveClouds < 1)
+        if (Camera.Main is { } camera && !Heights.IsCameraAboveClouds)
             Draw.Mesh(m_surface, IsClear ? m_clear : m_deep, Matrix4x4.CreateTranslation(camera.Transform.Position with { Y = 0 }));
     }
 }

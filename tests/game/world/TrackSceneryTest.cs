@@ -1,0 +1,73 @@
+namespace Farlane.Tests;
+
+public class TrackSceneryTest
+{
+    readonly NoWindow m_window = new();
+    readonly ZoneGallery m_gallery;
+
+    public TrackSceneryTest()
+    {
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles("build", Installation.Content), Window = m_window, Log = line => Assert.Fail(line.Text) }));
+        Scenes.Load("gallery_zones");
+        Loop.Step();
+        m_gallery = Scenes.Find<ZoneGallery>()!;
+    }
+
+    [Fact]
+    public void Pavement_is_drawn_under_every_lane_that_has_floor_and_under_no_other()
+    {
+        m_gallery.Speed = 0;
+        foreach (TrackSegment segment in TrackGenerator.Instance.Segments)
+        {
+            m_gallery.Position = segment.TrackPosition;
+            Loop.Step();
+            foreach (Track.Lane lane in Enum.GetValues<Track.Lane>())
+            {
+                bool hasFloor = segment.ZoneIndex != TrackDatabase.NoZone && !segment.IsMissingLane(lane);
+                foreach (float share in (ReadOnlySpan<float>)[.02f, .47f, .98f])
+                    Assert.True(hasFloor == IsPaved(segment.GetSpline(lane).GetTransform(share * segment.GetSpline(lane).Length)), $"{segment.Object.Name}, {lane} lane at {share}");
+            }
+        }
+    }
+
+    [Fact]
+    public void Flying_along_the_road_allocates_nothing()
+    {
+        m_gallery.Show("ombrik", DayNightController.TimeOfDay.night);
+        m_gallery.Speed = 240;
+        Fly();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Fly();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    void Fly()
+    {
+        m_gallery.Position = 0;
+        for (int frame = 0; frame < 400; frame++)
+            Loop.Step();
+    }
+
+    bool IsPaved(LightweightTransform point)
+    {
+        foreach (DrawList.Item item in m_window.Drawn!.Items)
+        {
+            if (!item.Material.Name.EndsWith("pavement"))
+                continue;
+            Vector3 Corner(int index) => Vector3.Transform(item.Mesh.Vertices[item.Mesh.Triangles[index]].Position, m_window.Drawn.Matrices[item.First]) - point.Location;
+            for (int i = 0; i < item.Mesh.Triangles.Length; i += 3)
+                if (IsUnderfoot(Corner(i), Corner(i + 1), Corner(i + 2), point.Up))
+                    return true;
+        }
+        return false;
+    }
+
+    /// <summary>The triangle faces up and holds the origin, but for a hand's breadth of height.</summary>
+    static bool IsUnderfoot(Vector3 a, Vector3 b, Vector3 c, Vector3 up)
+    {
+        float Share(Vector3 from, Vector3 to) => Vector3.Dot(Vector3.Cross(from, to), up);
+        (float ofA, float ofB, float ofC) = (Share(b, c), Share(c, a), Share(a, b));
+        return MathF.Min(ofA, MathF.Min(ofB, ofC)) >= -.001f && (a * ofA + b * ofB + c * ofC).Length() < .2f * (ofA + ofB + ofC);
+    }
+}
