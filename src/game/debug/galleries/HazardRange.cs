@@ -21,16 +21,25 @@ public sealed class HazardRange : Component
     static EnemyGenerator Enemies => Scenes.Find<EnemyGenerator>()!;
 
     /// <summary>Begins again, dead or alive, on a straight that is turned by so many degrees.</summary>
-    public void LayRoad(float degrees = 0) => Lay(degrees, gapLength: 0);
+    public void LayRoad(float degrees = 0)
+    {
+        Lay(degrees, gapLength: 0);
+        EventDispatch.GenerateEvent("OnTrackGenerationComplete");
+    }
 
     /// <summary>Begins again before a gap that only its leaping enemy gets him over.</summary>
     public void LayGap()
     {
         float speed = Kestro.Handling.StartSpeed;
+        TargetManager targets = TargetManager.instance()!;
+        targets.Reset();
         Lay(0, gapLength: speed);
         Put("enemies/arcfin", GapEdge + speed / 2 - Runner.TrackPosition, Track.Lane.Middle, Enemy.Direction.ToPlayersLeft);
         GapEnemy leaper = Last!.Need<GapEnemy>();
         (leaper.TriggerRange, leaper.IsLastInGap) = (1.3f * speed, true);
+        targets.PrepareForGameplay();
+        targets.activate();
+        EventDispatch.GenerateEvent("OnTrackGenerationComplete");
     }
 
     public void Put(string name, float ahead, Track.Lane lane = Track.Lane.Middle, Enemy.Direction direction = Enemy.Direction.Stationary)
@@ -71,6 +80,5 @@ public sealed class HazardRange : Component
                 Road.Append(Road.Database.GetGap(LaneSet.All, zone), gapLength);
             Road.Append(Road.Database.GetPiece(TrackDatabase.PieceType.Straight, zone), GapEdge / 2);
         }
-        EventDispatch.GenerateEvent("OnTrackGenerationComplete");
     }
 }
