@@ -37,7 +37,10 @@ public sealed class CameraTypeDeath : CameraType
         Vector3 level = mesh.Position with { Y = initialDeathCamPos.Y };
         bool isAhead = Vector3.Dot(mesh.Forward, level - previousDeathCamPos) > 0;
         previousDeathCamPos = isAhead ? (initialDeathCamPos + level) / 2 : level;
-        CachedLookAt = previousDeathCamPos + Vector3.Normalize(mesh.Up * Rise - mesh.Forward) * Distance;
-        Transform.Place(CachedLookAt, mesh.Rotation);
+
+        // A crash turns him round: behind him would be beyond the wall.
+        LightweightTransform road = Kestro.Tracker?.IdealPosition ?? new LightweightTransform(mesh);
+        CachedLookAt = previousDeathCamPos + Vector3.Normalize(road.Up * Rise - road.Forwards) * Distance;
+        Transform.Place(CachedLookAt, road.Orientation);
     }
 }
