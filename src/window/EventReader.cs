@@ -25,7 +25,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         return m_events.TryDequeue(out WindowEvent? next) ? next : null;
     }
 
-    /// <summary>Only while a text field wants it: else an input method would swallow the keys that steer.</summary>
+    /// <summary>Only while somebody wants it: else an input method would swallow the keys that steer.</summary>
     internal void ListenForText(bool isWanted)
     {
         if (isWanted == SDL_TextInputActive(handle))
@@ -97,8 +97,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 window.IsFullscreen = !window.IsFullscreen;
             return;
         }
-        // A held key repeats in a text field, not on the road.
-        if (key != Key.None && (!press.repeat || SDL_TextInputActive(handle)))
+        if (key != Key.None && !press.repeat)
             m_events.Enqueue(Keyboard.EventOf(key, press.down));
     }
 

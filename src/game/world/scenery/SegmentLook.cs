@@ -37,7 +37,7 @@ readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float ground
 
     void DrawStart()
     {
-        if (segment.Template.PieceType == TrackDatabase.PieceType.Start)
+        if (segment is { TrackPosition: 0, PreviousSegment: null })
             Draw(zone["station"], Matrix4x4.Identity);
         else if (segment.PreviousSegment is { ZoneIndex: TrackDatabase.NoZone })
             Draw(zone["landing"], Matrix4x4.Identity);
