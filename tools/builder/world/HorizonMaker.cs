@@ -90,7 +90,7 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
         foreach ((int index, Dancer dancer) in dancers.Index())
         {
             string mesh = $"{to.Folder}/dancer_{index}";
-            output.Mesh(mesh, [new(0, dancer.Figure.Mesh, dancer.Figure.Grips)], bones: limbs.Length);
+            output.Mesh(mesh, [new(0, dancer.Figure.Mesh, dancer.Figure.Bones)], bones: limbs.Length);
             to.Template($"dancer_{index}",
                 Xml.Of("MeshRenderer", ("mesh", mesh), ("material", Paint), ("bones", string.Join(", ", limbs.Select(limb => $"Body/{limb}")))),
                 new XElement(animator),

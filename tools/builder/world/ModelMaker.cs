@@ -98,7 +98,7 @@ static class ModelMaker
         foreach ((string form, Func<Figure, Figure> paint) in new (string, Func<Figure, Figure>)[] { (name, figure => figure), ($"{name}_golden", Keeper.Gilded) })
         {
             (Figure near, Figure far) = (paint(keeper.Near), paint(keeper.Far));
-            to.Mesh(form, [new(0, near.Mesh, near.Grips), new(BevelsGoAt, far.Mesh, far.Grips), s_gone], bones: parts.Length);
+            to.Mesh(form, [new(0, near.Mesh, near.Bones), new(BevelsGoAt, far.Mesh, far.Bones), s_gone], bones: parts.Length);
             to.Assemble(form, Renderer(form, "keeper", bones), new XElement(animator), Xml.Object("Body", Parts(isOnFloor: false)), Parts(isOnFloor: true));
         }
     }

@@ -7,7 +7,7 @@ namespace Farlane.Builder;
 static class MeshFile
 {
     /// <summary>A mesh, and the distance from which it is drawn. One without triangles ends the row: nothing is drawn beyond it.</summary>
-    public readonly record struct Level(float From, Mesh Mesh, Grip[]? Grips = null);
+    public readonly record struct Level(float From, Mesh Mesh, uint[]? Bones = null);
 
     public static void Mesh(this Output to, string name, Mesh mesh, bool hasPattern = false) => to.Mesh(name, [new Level(0, mesh)], hasPattern);
 
@@ -31,7 +31,7 @@ static class MeshFile
         var triangles = new List<int>();
         foreach (int index in level.Mesh.Indices)
         {
-            corners.TryAdd((CornerOf(level.Mesh.Vertices[index], hasPattern), level.Grips?[index].A ?? 0), 0, out int place);
+            corners.TryAdd((CornerOf(level.Mesh.Vertices[index], hasPattern), level.Bones?[index] ?? 0), 0, out int place);
             triangles.Add(place);
         }
         // Parts are modelled about their pivots, so every bone rests at the origin.
