@@ -83,7 +83,7 @@ public abstract class HazardGenerator : Component
     protected override void Start()
     {
         WorldCollector.MarkAsMovable(Object);
-        m_usePhysicCollision = true;
+        m_usePhysicCollision = FeatureSupport.IsSupported("Physics Based Collision");
     }
 
     protected override void OnDestroyed() => m_activeSpawnables.Clear();

@@ -64,8 +64,7 @@ sealed class PieceReader
     {
         "length" when line.Float() <= 0 || line.Float(1) < line.Float() => throw line.Error("a length is two numbers above 0, the smaller first"),
         "length" => m_piece with { MinLength = line.Float(), MaxLength = line.Float(1) },
-        "weight" when line.Float() <= 0 => throw line.Error("a weight is above 0"),
-        "weight" => m_piece with { Weight = line.Float() },
+        "weight" => m_piece with { Weight = line.Weight() },
         "missing" => m_piece with { MissingLanes = line.Choices<LaneSet>().Aggregate((all, lane) => all | lane) },
         "action" => m_piece with { TrackAction = line.Choice<TrackAction.Action>() },
         "handback" => m_piece with { StartTransitionFrame = line.Int() },

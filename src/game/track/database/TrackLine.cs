@@ -19,6 +19,8 @@ public sealed record TrackLine(string File, int Number, string[] Words)
 
     public int Int(int index = 0) => int.TryParse(Word(index), CultureInfo.InvariantCulture, out int value) ? value : throw NotA("whole number", index);
 
+    public float Weight() => Float() > 0 ? Float() : throw Error("a weight is above 0");
+
     public Vector3 Vector(int index = 0) => new(Float(index), Float(index + 1), Float(index + 2));
 
     public bool YesOrNo() => Word() is "yes" or "no" ? Word() == "yes" : throw NotA("yes or no", 0);

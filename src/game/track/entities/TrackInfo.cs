@@ -17,6 +17,8 @@ public sealed class TrackInfo
     public void Register(TrackEntity entity, float trackDistance, string templateName = "", TutorialObstacle? associated = null)
     {
         m_entries.Insert(FirstBeyond(trackDistance), new(trackDistance, entity));
+        if ((entity.InstanceKind & TrackEntity.Hazards) != 0)
+            TutorialSystem.instance()?.NotifyObstacle(entity, trackDistance, templateName, associated);
     }
 
     public void Clear() => m_entries.Clear();

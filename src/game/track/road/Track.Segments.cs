@@ -27,6 +27,9 @@ public partial class Track
     /// <summary>The runner's speed that this track was laid for.</summary>
     public float BuiltForSpeed { get; private set; } = DefaultSpeed;
 
+    /// <summary>Whether the segments laid from now on have scenery beside them; a boss may want none.</summary>
+    public bool ShowsScenery { get; set; } = true;
+
     /// <summary>Takes everything away. The next segment stands at the track's origin and starts at the given track distance.</summary>
     public void Clear(float startPosition = 0, float speed = DefaultSpeed)
     {
@@ -36,6 +39,7 @@ public partial class Track
         EndPosition = startPosition;
         EndPose = LightweightTransform.Identity;
         BuiltForSpeed = speed;
+        ShowsScenery = true;
     }
 
     /// <summary>Lays a piece at the far end. The length counts for straights only.</summary>
@@ -44,7 +48,7 @@ public partial class Track
         TrackSegment segment = m_idleSegments.TryPop(out TrackSegment? idle) ? idle : new SceneObject("", Object).Add<TrackSegment>();
         segment.Transform.LocalPosition = EndPose.Location;
         segment.Transform.LocalRotation = EndPose.Orientation;
-        segment.Lay(piece, length, EndPosition, m_segments.Count > 0 ? m_segments[^1] : null, BuiltForSpeed);
+        segment.Lay(piece, length, EndPosition, m_segments.Count > 0 ? m_segments[^1] : null, BuiltForSpeed, ShowsScenery);
         m_segments.Add(segment);
 
         LightweightTransform end = EndPose.Then(segment.MiddleSpline.GetLocalTransform(segment.Length));

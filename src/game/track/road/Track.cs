@@ -12,6 +12,9 @@ public partial class Track : Component
     // Two lanes join when their ends lie no further apart than this, squared.
     const float JointSqrTolerance = 1;
 
+    /// <summary>The next run's road is drawn from this.</summary>
+    public int m_seed;
+
     public enum Lane
     {
         Left,
@@ -27,6 +30,16 @@ public partial class Track : Component
     public TrackGenerationParameters GenerationParams => field ??= Get<TrackGenerationParameters>() ?? Object.Add<TrackGenerationParameters>();
     public int TrackZoneIndex => GenerationParams.TrackZoneIndex;
     public Spline? StartSpline => m_segments.Count > 0 ? m_segments[0].MiddleSpline : null;
+
+    /// <summary>For the debug read-out: how likely it was that the last springs lead to a boss, and what was drawn.</summary>
+    public float BossBattleChance { get; set; }
+
+    public float BossBattleRand { get; set; }
+
+    /// <summary>The debug menu shows these two; they have no effect.</summary>
+    public bool DebugBossBattle { get; set; }
+
+    public bool DebugForceBossBattle { get; set; }
 
     /// <summary>The track distance of a tracker in any lane. It is measured along the middle one.</summary>
     public static float CalculateTrackPositionOfTracker(SplineTracker tracker)
@@ -100,7 +113,13 @@ public partial class Track : Component
         return TrackZoneIndex;
     }
 
-    protected override void Wake() => WorldCollector.MarkAsMovable(Object);
+    protected override void Wake()
+    {
+        WorldCollector.MarkAsMovable(Object);
+
+        // The runner follows splines; the floor is there for what bounces.
+        Physics.IgnoreLayers(GameLayers.Runner, GameLayers.RingBounce);
+    }
 
     static float SqrGapBetween(Vector3 joint, Spline other, bool isAtEnd)
         => Vector3.DistanceSquared(joint, other.GetTransform(isAtEnd ? 0 : other.Length).Location);

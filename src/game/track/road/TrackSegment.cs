@@ -16,8 +16,11 @@ public sealed partial class TrackSegment : Component
 
     readonly Spline[] m_splines = new Spline[Track.LaneCount];
     readonly List<SceneObject> m_fittings = [];
+    readonly SegmentColliders m_colliders;
 
     float m_builtForSpeed;
+
+    public TrackSegment() => m_colliders = new(this);
 
     public TrackDatabase.TrackPiece Template { get; private set; } = null!;
     public TrackSegment? NextSegment { get; private set; }
@@ -26,8 +29,11 @@ public sealed partial class TrackSegment : Component
     /// <summary>The track distance at which it starts.</summary>
     public float TrackPosition { get; private set; }
 
+    /// <summary>Counts the segments of a track in the order of their laying.</summary>
+    public int Number { get; private set; }
+
     /// <summary>Nothing but the road itself shall be drawn along it when this is off.</summary>
-    public bool ShowsScenery { get; set; }
+    public bool ShowsScenery { get; private set; }
 
     public float Length => MiddleSpline.Length;
     public float EndPosition => TrackPosition + Length;
@@ -48,6 +54,14 @@ public sealed partial class TrackSegment : Component
         if (spline == GetSpline(Track.Lane.Left))
             return Track.Lane.Left;
         return spline == GetSpline(Track.Lane.Right) ? Track.Lane.Right : Track.Lane.Middle;
+    }
+
+    /// <summary>The point of a lane that lies level with a distance along the middle one.</summary>
+    public LightweightTransform GetLaneTransform(Track.Lane lane, float middleDistance)
+    {
+        LightweightTransform middle = MiddleSpline.GetTransform(middleDistance);
+        Spline spline = GetSpline(lane);
+        return lane == Track.Lane.Middle ? middle : spline.GetTransform(spline.EstimateDistanceAlongSpline(middle.Location).LineDistance);
     }
 
     public bool IsMissingLane(Track.Lane lane) => MissingLanes.Has(lane);
@@ -91,19 +105,24 @@ public sealed partial class TrackSegment : Component
     public SceneObject GetContainer(string templateName)
         => m_fittings.Count > 0 && m_fittings[^1].Name == templateName ? m_fittings[^1] : AddFitting(templateName);
 
-    internal void Lay(TrackDatabase.TrackPiece piece, float length, float trackPosition, TrackSegment? previous, float speed)
+    internal void Lay(TrackDatabase.TrackPiece piece, float length, float trackPosition, TrackSegment? previous, float speed, bool showsScenery)
     {
         Template = piece;
         TrackPosition = trackPosition;
         PreviousSegment = previous;
         previous?.NextSegment = this;
-        ShowsScenery = true;
+        Number = previous?.Number + 1 ?? 0;
+        ShowsScenery = showsScenery;
         m_builtForSpeed = speed;
         Object.Name = piece.ObjectName;
 
         for (int lane = 0; lane < Track.LaneCount; lane++)
             m_splines[lane] = MakeSpline(lane, length);
         FitSetPiece();
+        m_colliders.FitFloor();
+        m_colliders.FitJoint(previous?.MissingLanes ?? MissingLanes, speed);
+        if (previous?.Template.PieceType == TrackDatabase.PieceType.GapLead)
+            previous.m_colliders.FitWarning(MissingLanes);
         Object.Active = true;
     }
 
@@ -119,6 +138,7 @@ public sealed partial class TrackSegment : Component
             spline.Object.Destroy();
         ReturnSpawnables(Object);
         StripSetPiece();
+        m_colliders.Clear();
 
         NextSegment?.PreviousSegment = null;
         NextSegment = null;

@@ -99,6 +99,7 @@ public sealed class SpringTV : SpawnableObject
             Type.Bank => BankTile,
             Type.DailyChallenge => DailyChallengeTile,
             Type.Random or Type.BossEnd => RandomTile,
+            Type.BossStart when BossContentManager.Instance.Exists => BossContentManager.Instance.GetTVType(BossState.Instance.NextBossName),
             _ => NoTile,
         };
         if (tile != NoTile)

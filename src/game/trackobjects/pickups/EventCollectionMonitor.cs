@@ -1,0 +1,18 @@
+namespace Farlane.Game;
+
+/// <summary>Counts the event tokens of a run.</summary>
+public sealed class EventCollectionMonitor : MonoSingleton<EventCollectionMonitor>
+{
+    public int CollectedThisRun { get; set; }
+    public int CollectedInTotal => EventProgress.CurrentCount;
+
+    public void CollectCollectable()
+    {
+        CollectedThisRun++;
+        EventProgress.CollectableCollected();
+    }
+
+    protected override void Start() => EventDispatch.RegisterInterest("OnNewGameAboutToStart", this);
+
+    void Event_OnNewGameAboutToStart() => CollectedThisRun = 0;
+}

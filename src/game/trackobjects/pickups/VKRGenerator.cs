@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace Farlane.Game;
+
+/// <summary>
+/// Decides when a star ring may appear: so many a day, and so far apart. Its markers are distances of the player's whole life, so
+/// the spacing carries over from run to run.
+/// </summary>
+public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
+{
+    const string DayFormat = "M/d/yyyy h:mm:ss tt";
+    const float LengthOfTutorial = 1000;
+
+    [Authored] VKR_Params m_defaultParams = new();
+
+    int m_spawnedVKRThisTrack;
+    int m_numberOfVKRCollectedToday;
+    int m_numberOfVKRSpawnedToday;
+    float m_spawnMarkerDist;
+    float m_nextSpawnMarker;
+    float m_playerDistAtStartOfRun;
+    bool m_gotNewServerValues;
+    DateTime m_today;
+
+    /// <summary>Distances in metres.</summary>
+    public sealed class VKR_Params
+    {
+        [Authored] public int m_maxDailyVKR = 1;
+        [Authored] public int m_minDistanceBeforeFirst = 500;
+        [Authored] public int m_maxDistanceBeforeFirst = 1500;
+        [Authored] public int m_minDistanceBetween = 500;
+        [Authored] public int m_maxDistanceBetween = 1000;
+    }
+
+    public static bool CanSpawnVKR(float distance) => Instance.Exists && !TutorialSystem.IsTrackTutorialOn && Instance.IsDueAt(distance);
+
+    public static void VKRSpawned(float spawnDistance) => Instance.CountSpawn(spawnDistance);
+
+    public static void VKRCollected() => Instance.m_numberOfVKRCollectedToday++;
+
+    protected override void Start()
+    {
+        LoadEvent.RegisterInterest(this);
+        EventDispatch.RegisterInterest("OnGameDataSaveRequest", this);
+        EventDispatch.RegisterInterest("ResetTrackState", this);
+        EventDispatch.RegisterInterest("RequestNewTrackMidGame", this, EventDispatch.Priority.Highest);
+        EventDispatch.RegisterInterest("ABTestingReady", this);
+    }
+
+    static void TakeFromServer(ref int value, ABTesting.Tests test)
+    {
+        if (ABTesting.GetTestValueAsInt(test) is not -1 and var wanted)
+            value = wanted;
+    }
+
+    bool IsDueAt(float distance)
+        => m_numberOfVKRCollectedToday + m_spawnedVKRThisTrack < m_defaultParams.m_maxDailyVKR && m_playerDistAtStartOfRun + distance >= m_nextSpawnMarker;
+
+    void CountSpawn(float distance)
+    {
+        m_spawnMarkerDist = m_playerDistAtStartOfRun + distance;
+        m_spawnedVKRThisTrack++;
+        m_numberOfVKRSpawnedToday++;
+        ChooseNextSpawnDistance();
+    }
+
+    void ChooseNextSpawnDistance()
+    {
+        (int min, int max) = m_numberOfVKRSpawnedToday == 0
+            ? (m_defaultParams.m_minDistanceBeforeFirst, m_defaultParams.m_maxDistanceBeforeFirst)
+            : (m_defaultParams.m_minDistanceBetween, m_defaultParams.m_maxDistanceBetween);
+        m_nextSpawnMarker = m_spawnMarkerDist + min + Chance.Below(Math.Max(1, max - min));
+    }
+
+    // The device's clock can be turned; only the server's begins a day.
+    bool TryBeginNewDay()
+    {
+        if (!DCTimeValidation.TrustedTime || DCTime.GetCurrentTime().Date <= m_today.Date)
+            return false;
+
+        m_today = DCTime.GetCurrentTime().Date;
+        m_numberOfVKRCollectedToday = 0;
+        m_numberOfVKRSpawnedToday = 0;
+        return true;
+    }
+
+    void Event_ABTestingReady()
+    {
+        TakeFromServer(ref m_defaultParams.m_maxDailyVKR, ABTesting.Tests.VKR_MaxDaily);
+        TakeFromServer(ref m_defaultParams.m_minDistanceBeforeFirst, ABTesting.Tests.VKR_Dist_MinFirst);
+        TakeFromServer(ref m_defaultParams.m_maxDistanceBeforeFirst, ABTesting.Tests.VKR_Dist_MaxFirst);
+        TakeFromServer(ref m_defaultParams.m_minDistanceBetween, ABTesting.Tests.VKR_Dist_MinBetween);
+        TakeFromServer(ref m_defaultParams.m_maxDistanceBetween, ABTesting.Tests.VKR_Dist_MaxBetween);
+        m_gotNewServerValues = true;
+    }
+
+    void Event_ResetTrackState()
+    {
+        m_spawnedVKRThisTrack = 0;
+        m_playerDistAtStartOfRun = PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total);
+
+        bool isChoiceDue = false;
+        if (TutorialSystem.IsTrackTutorialOn)
+        {
+            m_playerDistAtStartOfRun -= LengthOfTutorial;
+        }
+        else
+        {
+            isChoiceDue = m_gotNewServerValues || m_nextSpawnMarker - m_playerDistAtStartOfRun > m_defaultParams.m_minDistanceBetween;
+            m_gotNewServerValues = false;
+        }
+
+        if (TryBeginNewDay() || isChoiceDue)
+            ChooseNextSpawnDistance();
+    }
+
+    void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request)
+    {
+        m_spawnedVKRThisTrack = 0;
+        if (m_gotNewServerValues)
+            ChooseNextSpawnDistance();
+        m_gotNewServerValues = false;
+    }
+
+    void Event_OnGameDataSaveRequest() => PropertyStore.characterSave.vkrGenerator = new()
+    {
+        numberOfVKRCollectedToday = m_numberOfVKRCollectedToday,
+        numberOfVKRSpawnedToday = m_numberOfVKRSpawnedToday,
+        spawnMarkerDist = m_spawnMarkerDist,
+        nextSpawnMarker = m_nextSpawnMarker,
+        today = m_today.ToString(DayFormat, CultureInfo.InvariantCulture),
+    };
+
+    void Event_OnGameDataLoaded(ActiveProperties activeProperties)
+    {
+        VKRGeneratorSave save = PropertyStore.characterSave.vkrGenerator ?? new();
+        m_numberOfVKRCollectedToday = save.numberOfVKRCollectedToday;
+        m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
+        m_spawnMarkerDist = save.spawnMarkerDist;
+        m_today = DateTime.TryParse(save.today, CultureInfo.InvariantCulture, out DateTime day) ? day : Time.UtcNow.Date;
+        TryBeginNewDay();
+        ChooseNextSpawnDistance();
+    }
+}
