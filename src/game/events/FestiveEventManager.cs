@@ -3,6 +3,14 @@ namespace Farlane.Game;
 /// <summary>Stands in: live events. There are none.</summary>
 public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
 {
+    public bool m_allowCollectableGeneration = true;
+
+    public static bool CurrentEventCollectiblesArePooled { get; set; }
+
+    /// <summary>A ticket is pledged for this run, or has paid for it.</summary>
+    public static bool IsTicketRun => Instance?.TicketController.m_ticketPledged == true;
+
+    public FestiveEvent? CurrentEvent { get; set; }
     public EventTicketController TicketController => Need<EventTicketController>();
     public bool IsTicketEvent => false;
     public bool AllowRunAsEventCharacter => false;
@@ -14,4 +22,6 @@ public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
     public void ShowInsufficientTickets() { }
 
     public static bool FestiveEventNeedsToRefreshTrack() => false;
+
+    public static FestiveEvent? GetFestiveEvent() => Instance?.CurrentEvent;
 }

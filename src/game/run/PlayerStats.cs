@@ -6,6 +6,13 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
     static readonly int[] s_stats = new int[Utils.GetEnumCount<StatNames>()];
     static long s_bestScore;
 
+    public enum DistanceNames
+    {
+        DistanceRun_Total,
+    }
+
+    public static float GetDistance(DistanceNames name) => 0;
+
     public static int GetStat(StatNames name) => s_stats[(int)name];
 
     public static void SetStat(StatNames name, int value) => s_stats[(int)name] = value;

@@ -92,7 +92,7 @@ public class TemplateFillingTest
                 streaks.RegisterLowRing(lane);
         }
 
-        RingStreakConstructor.RingPlacement[] rings = [.. streaks.RingPlacements(5, new JumpDistanceCurve(Kestro.Handling.CreateJumpFrom(0), 27), 0)];
+        RingStreakConstructor.RingPlacement[] rings = [.. streaks.RingPlacements(5, new JumpDistanceCurve(Kestro.Handling.CreateJump(), 27), 0)];
         AssertNear(across, rings.Select(ring => ring.FloorTransform.Location.X));
         Assert.Equal(ways, rings.Select(ring => ring.Substreaks));
     }

@@ -9,7 +9,7 @@ sealed class TrackBench
     {
         var files = new DiskFiles(Path.GetTempPath(), Installation.Content);
         Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
-        Assets.Load<SceneObject>("runner/handling").Copy();
+        Kestro.Handling = Assets.Load<SceneObject>("runner/runner").Need<KestroHandling>();
         Track = Assets.Load<SceneObject>("track/track").Copy().Need<TrackGenerator>();
         Track.BuildAtOnce = true;
         Track.m_seed = seed;

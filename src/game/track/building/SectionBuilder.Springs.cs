@@ -13,7 +13,7 @@ public sealed partial class SectionBuilder
 
     static bool MayBossCome()
     {
-        if (TutorialSystem.IsTrackTutorialOn || !BossContentManager.Instance.Exists || !BossContentManager.Instance.IsAnyActiveBosses())
+        if (TutorialSystem.IsTeaching || !BossContentManager.Instance.Exists || !BossContentManager.Instance.IsAnyActiveBosses())
             return false;
         return !string.IsNullOrEmpty(BossState.Instance.NextBossName) && !IsBossBarredByEvent();
     }

@@ -37,7 +37,7 @@ public sealed partial class SectionBuilder
         yield return Begin();
         yield return m_paver.Lay(PieceType.Start, Parameters.StartPieceLength);
         yield return m_paver.LayStraight(Parameters.FirstTemplatePosition - Parameters.StartPieceLength);
-        if (TutorialSystem.IsTrackTutorialOn)
+        if (TutorialSystem.IsTeaching)
         {
             yield return LayTutorial();
             yield return LayApproach(_ => new(SpringTV.Type.Bank, Parameters.FirstZoneIndex));
@@ -98,11 +98,7 @@ public sealed partial class SectionBuilder
 
     IEnumerator LayTutorial()
     {
-        TutorialSystem tutorial = TutorialSystem.instance()!;
-        IEnumerable<GameplayTemplate> lessons = GameplayTemplateDatabase.Instance.InGroup(GameplayTemplate.Group.Tutorial)
-            .Skip(tutorial.getStartTemplateIndexForSection(0))
-            .Take(tutorial.getTemplateCountForSection(0));
-        foreach (GameplayTemplate lesson in lessons)
+        foreach (GameplayTemplate lesson in GameplayTemplateDatabase.Instance.InGroup(GameplayTemplate.Group.Tutorial))
             yield return LayTemplate(lesson, difficulty: 0);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class TrackGenerator
             Enter(segment);
 
         // The tutorial rewinds, and needs the road behind.
-        if (Segments[0].EndPosition <= segment.TrackPosition - GenerationParams.KeepBehind && !TutorialSystem.IsTrackTutorialOn)
+        if (Segments[0].EndPosition <= segment.TrackPosition - GenerationParams.KeepBehind && !TutorialSystem.IsTeaching)
             RecycleOldest();
     }
 

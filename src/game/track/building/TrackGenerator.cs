@@ -113,11 +113,8 @@ public sealed partial class TrackGenerator : Track
     static void ResetRunner()
     {
         KestroSplineTracker.AllowRunning = false;
-        if (!Kestro.Tracker.Exists)
-            return;
-
-        Method.Of(typeof(KestroSplineTracker), "OnGameReset", 1)?.Call(Kestro.Tracker, GameState.Mode.Menu);
-        Kestro.Tracker!.OnTrackDestroyed();
+        Kestro.Tracker?.OnGameReset(GameState.Mode.Menu);
+        Kestro.Tracker?.OnTrackDestroyed();
     }
 
     IEnumerator BuildNextSection(MidGameNewTrackRequest request)

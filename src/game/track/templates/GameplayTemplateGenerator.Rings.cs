@@ -46,7 +46,7 @@ public sealed partial class GameplayTemplateGenerator
         }
 
         GameplayTemplateParameters parameters = GameplayTemplateParameters.Instance;
-        var jump = new JumpDistanceCurve(Kestro.Handling.CreateJumpFrom(0), track.BuiltForSpeed * parameters.RingJumpCurveFactor);
+        var jump = new JumpDistanceCurve(Kestro.Handling.CreateJump(), track.BuiltForSpeed * parameters.RingJumpCurveFactor);
         return streaks.RingPlacements(parameters.RowSpacingAt(track.BuiltForSpeed), jump, parameters.RingSkipCellCount);
     }
 }

@@ -17,7 +17,7 @@ public sealed class EventCollectableGenerator : MonoSingleton<EventCollectableGe
 
     public static bool CanSpawnEventCollectable(float distance)
     {
-        if (!Instance.Exists || TutorialSystem.IsTrackTutorialOn || !FestiveEventManager.CurrentEventCollectiblesArePooled || EventProgress.IsProgressComplete)
+        if (!Instance.Exists || TutorialSystem.IsTeaching || !FestiveEventManager.CurrentEventCollectiblesArePooled || EventProgress.IsProgressComplete)
             return false;
         return EventProgress.CurrentCount + Instance.m_spawnedThisTrack < EventProgress.CurrentRequiredTotal
             && distance >= Instance.m_nextDistanceToSpawn

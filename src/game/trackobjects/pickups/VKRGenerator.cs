@@ -32,7 +32,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         [Authored] public int m_maxDistanceBetween = 1000;
     }
 
-    public static bool CanSpawnVKR(float distance) => Instance.Exists && !TutorialSystem.IsTrackTutorialOn && Instance.IsDueAt(distance);
+    public static bool CanSpawnVKR(float distance) => Instance.Exists && !TutorialSystem.IsTeaching && Instance.IsDueAt(distance);
 
     public static void VKRSpawned(float spawnDistance) => Instance.CountSpawn(spawnDistance);
 
@@ -100,7 +100,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_playerDistAtStartOfRun = PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total);
 
         bool isChoiceDue = false;
-        if (TutorialSystem.IsTrackTutorialOn)
+        if (TutorialSystem.IsTeaching)
         {
             m_playerDistAtStartOfRun -= LengthOfTutorial;
         }

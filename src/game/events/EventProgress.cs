@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: the tokens gathered in a live event. They are counted, but not saved.</summary>
+public static class EventProgress
+{
+    public static int CurrentCount { get; private set; }
+    public static int CurrentRequiredTotal { get; set; }
+    public static bool IsProgressComplete => CurrentCount >= CurrentRequiredTotal;
+
+    public static void CollectableCollected() => CurrentCount++;
+}

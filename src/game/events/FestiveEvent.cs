@@ -1,0 +1,12 @@
+namespace Farlane.Game;
+
+/// <summary>Stands in: one live event, as far as the road asks about it.</summary>
+public sealed class FestiveEvent
+{
+    public string m_sEventName = "";
+    public int m_iCollectable_MinSpawnSpacing;
+    public int m_iCollectable_MaxSpawnSpacing;
+    public bool m_allowBossEncounterDuringRun;
+
+    public bool IsTicketEvent { get; set; }
+}
