@@ -3,8 +3,6 @@ namespace Farlane.Game;
 /// <summary>Stands in: a boss battle, as far as its road needs it. The phases follow each other and never begin.</summary>
 public sealed class BossBattleSystem : MonoSingleton<BossBattleSystem>
 {
-    [Authored] List<Phase> m_phases = [];
-
     public sealed class Phase
     {
         public enum Types
@@ -33,11 +31,12 @@ public sealed class BossBattleSystem : MonoSingleton<BossBattleSystem>
         public bool HasTrack() => Type < Types.Vulnerable;
     }
 
+    [Authored] public List<Phase> Phases { get; set; } = [];
     [Authored] public bool ShowScenic { get; set; } = true;
 
     public bool BattleInProgress { get; private set; }
 
-    public Phase? GetPhase(int phaseIndex) => m_phases.ElementAtOrDefault(phaseIndex);
+    public Phase? GetPhase(int phaseIndex) => Phases.ElementAtOrDefault(phaseIndex);
 
     public int GetNextPhaseIndex(int phaseIndex) => phaseIndex + 1;
 

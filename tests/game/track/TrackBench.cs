@@ -7,8 +7,7 @@ sealed class TrackBench
 
     public TrackBench(int seed = 12345)
     {
-        var files = new DiskFiles(Path.GetTempPath(), Installation.Content);
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(new MemoryFiles()), Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
         Kestro.Handling = Assets.Load<SceneObject>("runner/runner").Need<KestroHandling>();
         Track = Assets.Load<SceneObject>("track/track").Copy().Need<TrackGenerator>();
         Track.BuildAtOnce = true;

@@ -25,7 +25,7 @@ public class TrackContentTest
     [Theory]
     [InlineData("easy_hop_01", 1.5)]
     [InlineData("gap_isle_01", 1.5)]
-    [InlineData("patrol_01", 0.9)]
+    [InlineData("patrol_01", 1.0)]
     [InlineData("hard_weave_01", 0.4)]
     [InlineData("hard_stairs_01", 0.4)]
     public void The_checker_tells_easy_templates_from_hard_ones(string name, double longestPause)

@@ -1,4 +1,9 @@
 namespace Farlane.Game;
 
 /// <summary>Stands in: plays the effects on the runner.</summary>
-public sealed class KestroRenderManager : Component;
+public sealed class KestroRenderManager : Component
+{
+    public void playVKRCollectedParticles() => Kestro.ParticleController?.m_VKRGetParticles?.Play();
+
+    public void playGCCCollectedParticles() => Kestro.ParticleController?.m_GCCGetParticles?.Play();
+}

@@ -15,7 +15,7 @@ public sealed record TrackLine(string File, int Number, string[] Words)
     public string Word(int index = 0) => index < ValueCount ? Words[index + 1] : throw Error($"\"{Key}\" needs at least {index + 1} value(s)");
 
     public float Float(int index = 0)
-        => float.TryParse(Word(index), CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : throw NotA("number", index);
+        => float.TryParse(Word(index), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : throw NotA("number", index);
 
     public int Int(int index = 0) => int.TryParse(Word(index), CultureInfo.InvariantCulture, out int value) ? value : throw NotA("whole number", index);
 
