@@ -128,15 +128,12 @@ public sealed partial class TrackSegment : Component
 
     internal void Recycle()
     {
+        ReturnSpawnables(Object);
         foreach (SceneObject fitting in m_fittings)
-        {
-            ReturnSpawnables(fitting);
             fitting.Destroy();
-        }
         m_fittings.Clear();
         foreach (Spline spline in m_splines)
             spline.Object.Destroy();
-        ReturnSpawnables(Object);
         StripSetPiece();
         m_colliders.Clear();
 
@@ -145,16 +142,18 @@ public sealed partial class TrackSegment : Component
         Object.Active = false;
     }
 
+    // From the leaves up: a spring carries its sign, which would otherwise leave with it unasked.
     static void ReturnSpawnables(SceneObject holder)
     {
-        while (holder.Get<SpawnableObject>(Reach.AllChildren) is { } spawnable)
-        {
-            // Some carry others, as a spring its sign: those go first, or they would leave with their carrier unasked.
-            spawnable.Object.MoveTo(null);
-            for (int i = spawnable.Object.Children.Count - 1; i >= 0; i--)
-                ReturnSpawnables(spawnable.Object.Children[i]);
-            spawnable.RequestDestruction();
-        }
+        for (int i = holder.Children.Count - 1; i >= 0; i--)
+            if (i < holder.Children.Count)
+                ReturnSpawnables(holder.Children[i]);
+
+        if (holder.Get<SpawnableObject>() is not { } spawnable)
+            return;
+
+        holder.MoveTo(null);
+        spawnable.RequestDestruction();
     }
 
     Spline MakeSpline(int lane, float length)
