@@ -14,6 +14,11 @@ public static class FrameOrder
         typeof(KestroController),
         typeof(KestroSplineTracker),
 
+        // What the runner has just taken is told, then shown, then counted.
+        typeof(RingStreak),
+        typeof(RingRender),
+        typeof(RingStorage),
+
         typeof(Component),
 
         // Each reads what the one before it has placed.

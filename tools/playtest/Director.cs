@@ -128,6 +128,7 @@ sealed class Director(Session session)
             case ["load", var name]: Scenes.Load(name); break;
             case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed)); break;
             case ["restart"]: session.Restart(); break;
+            case ["raise", var name]: EventDispatch.GenerateEvent(name); break;
             case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;
             case ["set", var path, var value]: Handle.To(path).Set(value); break;
             case ["call", var path, .. var arguments]:

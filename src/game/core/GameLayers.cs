@@ -9,6 +9,7 @@ public static class GameLayers
     public const int Shoreline = 10;
     public const int TargetOcclusion = 15;
     public const int Runner = 16;
+    public const int LostRing = 18;
     public const int RingBounce = 19;
     public const int WallRun = 20;
     public const int GapCollision = 24;
@@ -22,6 +23,7 @@ public static class GameLayers
         ["shoreline"] = Shoreline,
         [nameof(TargetOcclusion)] = TargetOcclusion,
         [nameof(Runner)] = Runner,
+        [nameof(LostRing)] = LostRing,
         [nameof(RingBounce)] = RingBounce,
         [nameof(WallRun)] = WallRun,
         [nameof(GapCollision)] = GapCollision,

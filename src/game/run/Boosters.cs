@@ -7,6 +7,8 @@ public sealed class Boosters : Component
 
     public static bool IsBoosterActive(PowerUps.Type booster) => false;
 
+    public static void ClearSelectedBoosterSlot(int slot) { }
+
     public static void ClearActiveBoosters()
     {
     }

@@ -9,9 +9,12 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
     public enum DistanceNames
     {
         DistanceRun_Total,
+        DistanceLastPickedRing,
     }
 
     public static float GetDistance(DistanceNames name) => 0;
+
+    public static void UpdateDistanceToCurrent(DistanceNames name) { }
 
     public static int GetStat(StatNames name) => s_stats[(int)name];
 

@@ -24,7 +24,7 @@ public static class PowerUps
         Zestule,
     }
 
-    public static void DoRingPowerupAction(int ringCount) => RingStorage.HeldRings += ringCount;
+    public static void DoRingPowerupAction(int ringCount) => RingPickupMonitor.instance()?.PickupRings(ringCount, isFromPickup: true);
 
     public static int AvailableUpgradesForCharacter(Characters.Type character) => 0;
 }

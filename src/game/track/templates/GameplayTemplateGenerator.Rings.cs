@@ -20,7 +20,8 @@ public sealed partial class GameplayTemplateGenerator
 
             LightweightTransform floor = placement.FloorTransform;
             Vector3 position = floor.Location + floor.Up * (m_rings.RingHeightOffset + placement.AdditionalHeight);
-            RingID id = sequence.AddRing(position, floor.Orientation, floor.Location, floor.Up, placement.Parent, placement.Substreaks, placement.TrackPosition);
+            bool hasFloor = !track.GetSegmentAt(placement.TrackPosition)!.IsMissingLane(placement.Lane);
+            RingID id = sequence.AddRing(position, floor.Location, hasFloor ? floor.Up : Vector3.Zero, placement.Parent, placement.Substreaks, placement.TrackPosition);
             if (id.IsValid)
                 track.Info.Register(new TrackRing(id, TrackEntity.Kind.Ring, placement.Lane), placement.TrackPosition, m_templateName);
         }

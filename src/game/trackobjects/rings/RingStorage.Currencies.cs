@@ -1,0 +1,98 @@
+namespace Farlane.Game;
+
+// What the player owns between runs: rings, and the rare star rings.
+public sealed partial class RingStorage
+{
+    const int BoosterSlots = 3;
+    const string DoublerSource = "Double Ring Rewarded";
+
+    static int s_totalBankedRings, s_totalStarRings;
+    static bool s_isLoaded;
+
+    public static int TotalBankedRings
+    {
+        get => s_totalBankedRings;
+        set
+        {
+            if (value > s_totalBankedRings)
+                NotificationManager.ResetNotificationsViewed();
+            // The chosen boosters are paid for at the start of the run, and may no longer be within reach.
+            if (value < s_totalBankedRings && IsShopping)
+                for (int slot = 0; slot < BoosterSlots; slot++)
+                    Boosters.ClearSelectedBoosterSlot(slot);
+            s_totalBankedRings = value;
+        }
+    }
+
+    public static int TotalStarRings
+    {
+        get => s_totalStarRings;
+        set
+        {
+            if (value > s_totalStarRings)
+                NotificationManager.ResetNotificationsViewed();
+            s_totalStarRings = value;
+        }
+    }
+
+    static bool IsShopping => MenuStack.GetCurrentPageEnum() is MenuEnums.menu_store_power_ups or MenuEnums.menu_store_upgrades or MenuEnums.menu_store_wallpapers;
+
+    /// <summary>Pays the run's banked rings once more, for a video watched.</summary>
+    public static void UpdateRingDoubler() => PayRun(DoublerSource);
+
+    static void PayRun(string source)
+    {
+        GameAnalytics.Instance.eventnewRingsBenefitGranted(RunBankedRings);
+        AddRings(RunBankedRings, source);
+    }
+
+    static void AddRings(int amount, string source)
+    {
+        TotalBankedRings += amount;
+        if (amount > 0)
+            GameAnalytics.Instance.GetWumCoin(source, $"{amount}");
+        else if (amount < 0)
+            GameAnalytics.Instance.SpentWumCoin(source, $"{-amount}");
+    }
+
+    static string SourceOf(GameAnalytics.VKRAnalyticsParam award) => string.IsNullOrEmpty(award.SubReason) ? award.Reason.ToString() : award.SubReason;
+
+    /// <summary>Rings that were only held are lost.</summary>
+    void Event_OnGameFinished()
+    {
+        if (PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0)
+            RunBankedRings *= 2;
+        PayRun(nameof(GameAnalytics.RingsRecievedReason.CollectedInRun));
+    }
+
+    void Event_OnRingsAwarded(GameAnalytics.VKRAnalyticsParam award) => AddRings(award.Amount, SourceOf(award));
+
+    void Event_OnStarRingsAwarded(GameAnalytics.VKRAnalyticsParam award)
+    {
+        TotalStarRings += award.Amount;
+        GameAnalytics.Instance.eventnewVornBenefitGranted(award.Amount, award.Reason);
+        if (award.Amount > 0)
+            GameAnalytics.Instance.GetWumCash(SourceOf(award), $"{award.Amount}");
+        else if (award.Amount < 0)
+            GameAnalytics.Instance.SpentWumCash(SourceOf(award), $"{-award.Amount}");
+
+        // Writing a file would make the run stutter; the next spring has time for it.
+        bool isFromRoad = award.Reason == GameAnalytics.RingsRecievedReason.CollectedInRun;
+        RunStarRings += isFromRoad ? award.Amount : 0;
+        PropertyStore.Save(isFromRoad ? PropertyStore.SaveMode.OnRingsBanking : PropertyStore.SaveMode.Immediate);
+    }
+
+    void Event_OnGameDataSaveRequest()
+    {
+        if (!s_isLoaded)
+            return;
+        PropertyStore.characterSave.ringStorage.SetTotalBankedRings(TotalBankedRings);
+        PropertyStore.characterSave.ringStorage.SettotalStarRings(TotalStarRings);
+    }
+
+    void Event_OnGameDataLoaded(ActiveProperties properties)
+    {
+        RingStorageSave saved = PropertyStore.characterSave.ringStorage;
+        (s_totalBankedRings, s_totalStarRings, s_isLoaded) = (saved.GetTotalBankedRings(), saved.GettotalStarRings(), true);
+    }
+}
