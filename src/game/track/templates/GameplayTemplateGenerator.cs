@@ -7,10 +7,10 @@ public sealed partial class GameplayTemplateGenerator(Track track, Random rng, B
 {
     const int RowsInOneStep = 8;
 
-    readonly EnemyGenerator? m_enemies = Find<EnemyGenerator>(track);
-    readonly ObstacleGenerator? m_obstacles = Find<ObstacleGenerator>(track);
-    readonly PowerupGenerator? m_powerups = Find<PowerupGenerator>(track);
-    readonly MiscGenerator? m_misc = Find<MiscGenerator>(track);
+    readonly EnemyGenerator? m_enemies = Find<EnemyGenerator>();
+    readonly ObstacleGenerator? m_obstacles = Find<ObstacleGenerator>();
+    readonly PowerupGenerator? m_powerups = Find<PowerupGenerator>();
+    readonly MiscGenerator? m_misc = Find<MiscGenerator>();
 
     string m_templateName = "";
 
@@ -52,9 +52,10 @@ public sealed partial class GameplayTemplateGenerator(Track track, Random rng, B
         yield return pace.EndStep();
     }
 
-    static T? Find<T>(Track track)
+    /// <summary>They do not stay below the track: once a run begins they hang directly in the world.</summary>
+    static T? Find<T>()
         where T : HazardGenerator
-        => track.Get<T>(Reach.Children) is { Enabled: true } generator ? generator : null;
+        => Scenes.Find<T>() is { Enabled: true } generator ? generator : null;
 
     void FillRow(TemplateRow row, float distance, GapEnemies gapEnemies)
     {
