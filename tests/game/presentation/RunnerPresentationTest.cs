@@ -68,9 +68,9 @@ public class RunnerPresentationTest
     }
 
     [Theory]
-    [InlineData(SpringTV.Type.Bank, false, "springlaunchbank, springtoglide, springglidebank")]
-    [InlineData(SpringTV.Type.BossEnd, false, "springlaunch, springtoglide, springglidewin")]
-    [InlineData(SpringTV.Type.BossEnd, true, "springlaunch, springtoglidelose, springglidelose")]
+    [InlineData(SpringTV.Type.Bank, false, "springlaunchbank, springhover, springtoglide, springglidebank")]
+    [InlineData(SpringTV.Type.BossEnd, false, "springlaunch, springhover, springtoglide, springglidewin")]
+    [InlineData(SpringTV.Type.BossEnd, true, "springlaunch, springhover, springtoglidelose, springglidelose")]
     public void A_spring_flight_shows_the_clips_of_its_kind_and_never_the_run(SpringTV.Type spring, bool isLost, string clips)
     {
         var seen = new List<string>();
@@ -189,12 +189,13 @@ public class RunnerPresentationTest
         Pass(.5);
     }
 
+    /// <summary>Notes each clip that comes to be shown alone.</summary>
     void Pass(double seconds, List<string>? seen = null)
     {
         for (int frame = 0; frame < Math.Round(seconds * 60); frame++)
         {
             Loop.Step();
-            if (seen is not null && Showing is not "" and var now && seen.LastOrDefault() != now)
+            if (seen is not null && Showing is not "" and var now && !now.Contains(' ') && seen.LastOrDefault() != now)
                 seen.Add(now);
         }
     }

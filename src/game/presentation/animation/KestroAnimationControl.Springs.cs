@@ -4,12 +4,14 @@ public partial class KestroAnimationControl
 {
     const int DanceLayer = 2;
     const float DanceFade = .2f;
+    const float HoverFade = .5f;
     const double SpringStartSeconds = .1;
 
     [Authored] BankVariableAnim m_springLaunch = new();
     [Authored] BankVariableAnim m_springLaunchToGlide = new();
     [Authored] BankVariableAnim m_springGlide = new();
     [Authored] BankVariableAnim m_springPrepareToLand = new();
+    [Authored] string m_springHover = "";
     [Authored] string m_springLandIntoRun = "Kst_SpringLand";
     [Authored] string m_springDanceKeyword = "Dance";
     [Authored] bool m_stopCameraWhileDancing;
@@ -58,6 +60,7 @@ public partial class KestroAnimationControl
         StopAnimation();
         // Held, or he would run on thin air until he comes down.
         Play(SpringLaunch, m_animComponent[SpringLaunch]?.Outside == Clip.Wrap.Loop ? Clip.Wrap.Loop : Clip.Wrap.Hold);
+        StartRoutine(HoverAfterLaunch());
     }
 
     void Event_OnSingleSpringGestureSuccess(CartesianDir gestureDir) => CrossFadeAnimation(FindSuitableSpringGesture(gestureDir), DanceFade);
@@ -85,6 +88,14 @@ public partial class KestroAnimationControl
         if (dance.Contains("Right"))
             return CartesianDir.Right;
         return dance.Contains("Up") ? CartesianDir.Up : CartesianDir.Left;
+    }
+
+    /// <summary>He hangs above the clouds for seconds, with the camera close.</summary>
+    IEnumerator HoverAfterLaunch()
+    {
+        while (IsUnderWay(SpringLaunch))
+            yield return null;
+        Play(m_springHover, Clip.Wrap.Loop, HoverFade);
     }
 
     /// <summary>Whoever has lost to a boss glides already.</summary>
