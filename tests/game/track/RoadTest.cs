@@ -111,6 +111,8 @@ public class RoadTest
             m_bench.Lay(PieceType.CurveRight);
         SplineTracker tracker = m_bench.Visit(0);
         tracker.TrackSpeed = 120;
+        Time.Scale = 1;
+        Loop.Step();
         var pose = new LightweightTransform(new Vector3(0.6f, 0, 0), Quaternion.Identity);
         for (int frame = 1; frame <= 60; frame++)
         {

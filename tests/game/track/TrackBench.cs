@@ -12,6 +12,9 @@ sealed class TrackBench
         Track = Assets.Load<SceneObject>("track/track").Copy().Need<TrackGenerator>();
         Track.BuildAtOnce = true;
         Track.m_seed = seed;
+
+        // The clock of the run decides the speed of a section: it moves only when a test says so.
+        Time.Scale = 0;
         Loop.Step();
     }
 

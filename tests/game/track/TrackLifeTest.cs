@@ -194,11 +194,10 @@ public class TrackLifeTest
         Assert.Equal(0, RunSection());
     }
 
-    // Time stands still afterwards, as it may while a track is built.
     static void SetGameTime(float seconds)
     {
-        Time.Scale = Math.Max(0, seconds - GameState.TimeInGame) * 60;
-        Loop.Step();
+        for (Time.Scale = 30; GameState.TimeInGame < seconds - 0.25f;)
+            Loop.Step();
         Time.Scale = 0;
     }
 

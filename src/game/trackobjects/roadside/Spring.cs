@@ -4,6 +4,7 @@ namespace Farlane.Game;
 public sealed class Spring : SpawnableObject
 {
     [Authored] ParticleSystem? m_boosterParticles;
+    [Authored] Animator? m_animator;
 
     Collider? m_collider;
     SpringTV m_tv = null!;
@@ -20,7 +21,11 @@ public sealed class Spring : SpawnableObject
 
     public SpringTV.CreateFlags GetCreateFlags() => m_tv.SpringCreateFlags;
 
-    public void OnCollision() => m_collider?.Enabled = false;
+    public void OnCollision()
+    {
+        m_collider?.Enabled = false;
+        m_animator?.Trigger("Triggered");
+    }
 
     protected override void Wake()
     {

@@ -32,6 +32,7 @@ public sealed class SpringTV : SpawnableObject
 
     [Authored] float m_sideLaneOffset = 1.2f;
     [Authored] Renderer? m_tvScreen;
+    [Authored] Sprite? m_icons;
 
     Track.Lane m_currentLane;
 
@@ -111,6 +112,13 @@ public sealed class SpringTV : SpawnableObject
     /// <summary>Rows count from the top of the atlas.</summary>
     public void ShowTVType(int colIndex, int rowIndex)
         => m_tvScreen?.Material.Set("pattern", new Area((float)colIndex / Columns, 1 - (rowIndex + 1f) / Rows, 1f / Columns, 1f / Rows));
+
+    protected override void Wake()
+    {
+        if (m_icons is not null)
+            m_tvScreen?.Material.Set("pattern", m_icons.Texture);
+        ShowTVType(RandomTile);
+    }
 
     static int TileOf(TrackDatabase.ZoneInfo zone) => zone.TvOffsetU + Columns * zone.TvOffsetV;
 }
