@@ -18,6 +18,8 @@ public static class FrameOrder
         typeof(RingStreak),
         typeof(RingRender),
         typeof(RingStorage),
+        typeof(ScoreTracker),
+        typeof(PlayerStats),
 
         typeof(Component),
 

@@ -10,6 +10,10 @@ public sealed partial class GameAnalytics
     }
 
     public void NotifyLoadScreen(LoadingScreenProperties screen, float seconds, bool initialLoad) { }
+    public void InitialBoot() { }
+    public void OpenLog() { }
+    public void RepeatOpenLog(string totalOpen) { }
+    public void GameUpdated(bool isFirstInstall) { }
     public void EndSession() { }
     public void SessionEnded(string sessionLength, string sessionLengthTotal) { }
     public void AgeGateDialogShown(string dialogOption) { }
@@ -39,6 +43,7 @@ public sealed partial class GameAnalytics
 
     public void eventnewRingsBenefitGranted(int qty) { }
     public void eventnewVornBenefitGranted(int qty, RingsRecievedReason reason) { }
+    public void CharacterUpgraded(string upgrade, string character, string level, string xpAwarded) { }
     public void GetWumCoin(string inSource, string inAmout) { }
     public void SpentWumCoin(string inItemName, string inAmout) { }
     public void GetWumCash(string inSource, string inAmout) { }

@@ -4,4 +4,8 @@ namespace Farlane.Game;
 public static class XpSystem
 {
     public static int GetCurrentLevel() => 1;
+
+    public static int GetXPRewardForUpgrade(int level) => 0;
+
+    public static void AwardXp(int xpToAward, bool skipLevelUpSequence) { }
 }

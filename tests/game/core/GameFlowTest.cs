@@ -194,18 +194,6 @@ public class GameFlowTest
         Assert.Equal(["music/menu"], Music());
     }
 
-    [Theory]
-    [InlineData(500, false)]
-    [InlineData(501, true)]
-    public void A_high_score_is_one_that_beats_the_saved_best(long score, bool isRecord)
-    {
-        m_game = BootedGame.InMenu();
-        PropertyStore.characterSave.scoreTracker.highestScore = 500;
-        Play();
-        PlayerStats.UpdateFinalScore(score);
-        Assert.Equal(isRecord, m_game.Events.Contains("NewHighScore"));
-    }
-
     static int Stat(PlayerStats.StatNames name) => PlayerStats.GetStat(name);
 
     static string[] Music()

@@ -37,6 +37,12 @@ public static class EventDispatch
         channel.Add(new Interest(interestedObject, handler, priority, ++s_registrations));
     }
 
+    public static void RegisterInterests(object interestedObject, params ReadOnlySpan<string> eventNames)
+    {
+        foreach (string eventName in eventNames)
+            RegisterInterest(eventName, interestedObject);
+    }
+
     public static void UnregisterInterest(string eventName, object uninterestedObject) => ChannelOf(eventName).Remove(uninterestedObject);
 
     public static void UnregisterAllInterest(object uninterestedObject)

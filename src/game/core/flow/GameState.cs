@@ -7,8 +7,6 @@ public sealed partial class GameState : MonoSingleton<GameState>
     static bool s_screenshotEnabled;
 
     /// <summary>What the first, the second … revive of a run costs; the last entry repeats.</summary>
-    [Authored] List<int> m_continueCost = [1, 2, 4, 8, 16, 32];
-
     GameOverState? m_gameOver;
     float m_timeInGame;
     bool m_runInProgress, m_runnerDead, m_paused;
@@ -176,6 +174,6 @@ public sealed partial class GameState : MonoSingleton<GameState>
         PropertyStore.Load(loadDelegates: false);
         if (AgeGateController.Instance.UserHasEnteredAValidAge)
             GameAnalytics.Instance.StartSession();
-        m_gameOver = new GameOverState(this, m_continueCost);
+        m_gameOver = new GameOverState(this, Table.Read("continues")["revive"].GetList<int>("continueCost"));
     }
 }

@@ -19,7 +19,7 @@ static class PowerupPickup
         [TrackEntity.Kind.MagnetPowerup] = MagnetMonitor.Instance?.SpawnChance ?? 0,
         [TrackEntity.Kind.ShieldPowerup] = ShieldMonitor.Instance?.SpawnChance ?? 0,
         [TrackEntity.Kind.X2Powerup] = X2PickupMonitor.Instance?.SpawnChance ?? 0,
-        [TrackEntity.Kind.Ring] = PowerUpsInventory.RingPickupChance,
+        [TrackEntity.Kind.Ring] = PowerUpsInventory.Instance.RingPickupChance,
     }.RandomElementByWeight();
 
     static void Grant(TrackEntity.Kind kind)

@@ -87,7 +87,7 @@ public sealed class MenuMainMenu : MenuRoot
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
     }
 
-    public void updateHighLeaderboardWeekScore(int score)
+    public void updateHighLeaderboardWeekScore(long score)
         => m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, LeaderboardManager.GetHighScoreWeek()));
 
     public void RefreshAllAlerts()
@@ -161,7 +161,7 @@ public sealed class MenuMainMenu : MenuRoot
     {
         LeaderboardManager.GetLeaderboardsInfo();
         if (!m_isUpdateScoreText)
-            updateHighLeaderboardWeekScore(0);
+            updateHighLeaderboardWeekScore(ScoreTracker.HighScore);
         m_isUpdateScoreText = false;
     }
 

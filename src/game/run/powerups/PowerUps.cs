@@ -1,0 +1,65 @@
+namespace Farlane.Game;
+
+/// <summary>The kinds of power-ups and boosters, and what each may do.</summary>
+public static class PowerUps
+{
+    /// <summary>Those that the inventory keeps: all but the power pill.</summary>
+    public const int NumberOfPowerUps = (int)Type.Zestule;
+    public const int NumberOfUpgradables = 5;
+    public const int DefaultUpgradeSlots = 13;
+
+    static Dictionary<(Type, Characters.Type), UpgradeEntry>? s_upgrades;
+
+    /// <summary>The names are keys of the save.</summary>
+    public enum Type
+    {
+        Respawn,
+        Magnet,
+        HeadStart,
+        RollBoost,
+        IncreasedAttackRange,
+        DashLength,
+        X2Multiplier,
+        DoubleRing,
+        SuperHeadStart,
+        Shield,
+        FreeRevive,
+        Booster_SpringBonus,
+        Booster_EnemyComboBonus,
+        Booster_RingStreakBonus,
+        Booster_ScoreMultiplier,
+        Booster_GoldenEnemy,
+        Zestule,
+    }
+
+    public static IEnumerable<Type> Stocked => Enum.GetValues<Type>().Take(NumberOfPowerUps);
+    public static IEnumerable<Type> Upgradable => Stocked.Where(CanPowerUpBeUpgraded);
+    public static IEnumerable<Type> Hintable => Stocked.Where(CanPowerUpBeHinted);
+
+    static Dictionary<(Type, Characters.Type), UpgradeEntry> Upgrades
+        => s_upgrades ??= UpgradeEntry.ReadAll().ToDictionary(entry => (entry.m_powerUpType, entry.m_character));
+
+    public static bool CanPowerUpBeCollected(Type powerUp) => powerUp is not (Type.RollBoost or Type.IncreasedAttackRange or Type.DashLength);
+
+    public static bool CanPowerUpBeHinted(Type powerUp)
+        => powerUp is Type.Magnet or Type.HeadStart or Type.DashLength or Type.X2Multiplier or Type.Shield or Type.Zestule;
+
+    public static bool CanPowerUpBeUpgraded(Type powerUp) => CanPowerUpBeHinted(powerUp) || powerUp is Type.RollBoost or Type.IncreasedAttackRange;
+
+    public static bool IsPowerUpForAllCharacters(Type powerUp) => powerUp == Type.HeadStart || !CanPowerUpBeUpgraded(powerUp);
+
+    /// <summary>One more than the top level; 0 where the store has no such upgrade.</summary>
+    public static int UpgradeSlots(Type powerup, Characters.Type character) => Upgrades.GetValueOrDefault((powerup, character))?.m_powerUpSlots ?? 0;
+
+    /// <summary>The level with which the courier comes.</summary>
+    public static int MinimumUpgradeValue(Type powerup, Characters.Type character)
+        => Upgrades.GetValueOrDefault((powerup, character))?.m_upgradeInitialLevel ?? 0;
+
+    public static int MaxNumberOfUpgradeLevels() => Upgrades.Values.Max(entry => entry.m_powerUpSlots);
+
+    /// <summary>How many of the courier's upgrades the player could buy now.</summary>
+    public static int AvailableUpgradesForCharacter(Characters.Type character)
+        => Upgrades.Values.Count(entry => entry.m_character == character && entry.IsAffordable);
+
+    public static void DoRingPowerupAction(int ringCount) => RingPickupMonitor.instance()?.PickupRings(ringCount, isFromPickup: true);
+}
