@@ -21,7 +21,7 @@ public sealed class CloudSea : Component
             return;
         // It travels with the camera: the world below is laid anew in mid-flight, and the runner put elsewhere.
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
-        Draw.Mesh(m_floor, m_floorMaterial, middle, light.CloudLight with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
+        Draw.Mesh(m_floor, m_floorMaterial, middle, Colour.Lerp(light.CloudShade, light.CloudLight, .35f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, light.CloudLight);
         for (int i = 0; i < Birds; i++)
