@@ -1,0 +1,40 @@
+namespace Farlane.Tests;
+
+public class SpringFlightTest
+{
+    [Theory]
+    [InlineData(3, "SpringGestureSuccess")]
+    [InlineData(1, "SpringGestureFailure")]
+    [InlineData(0, null)]
+    public void However_the_gestures_go_he_glides_evenly_onto_the_start_of_the_next_floor(int rightAnswers, string? verdict)
+    {
+        var road = new HandLaidRoad(300);
+        road.Runner.InternalMotionState.ForceState(road.State!.OnSpring(SpringTV.Type.ChangeZone, 1, SpringTV.CreateFlags.None));
+        for (int i = 0; i < rightAnswers; i++)
+            road.Strike(KeyFor(NextWanted(road)));
+        if (verdict == "SpringGestureFailure")
+            road.Strike(KeyFor(NextWanted(road) == CartesianDir.Up ? CartesianDir.Down : CartesianDir.Up));
+
+        road.Game.StepUntil(() => road.Game.Events.Contains("OnSpringDescent"));
+        while (road.Runner.IsSpringJumping)
+        {
+            Vector3 before = road.Position;
+            road.Game.Step();
+            Assert.InRange(road.Position.Z - before.Z, 0.48f, 0.56f);
+            Assert.InRange(road.Position.Y - before.Y, -1.2f, 0);
+        }
+
+        Assert.Equal(0, road.Position.Y, 0.001f);
+        Assert.Equal(road.Runner.Track.Segments[1].TrackPosition, road.Runner.TrackPosition, 1f);
+        Assert.Equal(rightAnswers, road.Game.Events.Count(name => name.StartsWith("OnSingleSpringGestureSuccess")));
+        Assert.Equal(verdict, road.Game.Events.SingleOrDefault(name => name.StartsWith("SpringGesture")));
+    }
+
+    static CartesianDir NextWanted(HandLaidRoad road)
+    {
+        road.Game.StepUntil(() => road.State is MotionSpringGesturesState { Wanted: not CartesianDir.None });
+        return ((MotionSpringGesturesState)road.State!).Wanted;
+    }
+
+    static Key KeyFor(CartesianDir direction) => Enum.Parse<Key>(direction.ToString());
+}
