@@ -115,6 +115,8 @@ public sealed partial class TutorialSystem
         EnableAllControls(true);
         obstacle.Passed = true;
         ArmNextObstacle();
+        if (m_currentObstacle?.Lesson != TutorialObstacle.Move.Strike)
+            physics.PauseJump(false);
     }
 
     bool IsMoveMissing(TutorialObstacle obstacle) => m_cachedDistance < obstacle.Distance && Kestro.Tracker is { } runner && obstacle.Lesson switch
