@@ -18,6 +18,7 @@ public class TutorialTest
 
     public TutorialTest()
     {
+        PropertyStore.Store("Tutorial Star Awarded", false);
         Tutorial.Enable();
         GameState.RequestReset(GameState.Mode.Menu);
         m_game.StepUntil(() => GameState.IsSettled);
