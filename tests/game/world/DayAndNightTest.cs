@@ -9,9 +9,11 @@ public class DayAndNightTest
     public DayAndNightTest()
     {
         Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles("build", Installation.Content), Log = line => Assert.Fail(line.Text) }));
-        Assets.Load<SceneObject>("track/track").Copy().Need<TrackGenerator>().Enabled = false;
+        Assets.Load<SceneObject>("track/track").Copy();
         Assets.Load<SceneObject>("world/world").Find("Light")!.Copy();
         Loop.Step();
+        // The track only names the zones here; it shall build nothing.
+        EventDispatch.UnregisterAllInterest(TrackGenerator.Instance);
         EventDispatch.GenerateEvent("AgeConfirmed");
     }
 
