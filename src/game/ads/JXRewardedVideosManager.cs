@@ -4,4 +4,8 @@ namespace Farlane.Game;
 public static class JXRewardedVideosManager
 {
     public static bool IsVideoAvailable() => false;
+
+    public static void LoadVideo()
+    {
+    }
 }

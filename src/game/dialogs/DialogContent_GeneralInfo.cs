@@ -7,6 +7,7 @@ public static class DialogContent_GeneralInfo
     {
         CharacterDownloadFailed,
         AgeChanged,
+        ReviveConversion,
     }
 
     public static void Display(Type type) => Log.Info($"Not told: {type}");

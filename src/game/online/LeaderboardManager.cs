@@ -5,6 +5,10 @@ public static class LeaderboardManager
 {
     public static int GetHighScoreWeek() => 0;
 
+    public static void ReportScore(int score)
+    {
+    }
+
     public static void GetLeaderboardsInfo()
     {
     }

@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Stands in: the store's catalogue, as a root of the load event.</summary>
-public sealed class StoreContent : MonoSingleton<StoreContent>
+public sealed partial class StoreContent : MonoSingleton<StoreContent>
 {
     public enum EntryType
     {

@@ -102,7 +102,7 @@ public class GameFlowTest
     public void Only_paid_revives_and_repeated_videos_raise_the_price()
     {
         StartInRun();
-        MenuReviveScreen.IsOffered = true;
+        RingStorage.TotalStarRings = 100;
         var prices = new List<int>();
         foreach (string kind in (string[])["video", "paid", "free", "failed video", "video", "paid"])
         {
@@ -125,7 +125,7 @@ public class GameFlowTest
     public void A_declined_revive_ends_the_run_once_and_nothing_brings_it_back(bool byBackKey)
     {
         StartInRun();
-        MenuReviveScreen.IsOffered = true;
+        RingStorage.TotalStarRings = 100;
         GameState.RequestGameOver(bAllowRespawn: true);
         if (byBackKey)
             GameState.RequestMode(GameState.Mode.Game);

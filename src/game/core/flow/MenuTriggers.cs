@@ -84,7 +84,8 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
     }
 
     static bool MustSeeBoostersFirst()
-        => !MenuBoosters.FirstTimeHandHoldingDone && !TutorialSystem.IsTeaching && MenuStack.GetCurrentPageEnum() != MenuEnums.menu_boosters;
+        => !MenuBoosters.FirstTimeHandHoldingDone && !TutorialSystem.IsTeaching
+            && MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_boosters) is { IsHidden: true };
 
     void GoHome()
     {

@@ -1,0 +1,155 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// The results. The score counts up, the game is saved, a ground fades in behind which the next track is built,
+/// and when that stands the ground fades out and the buttons come alive.
+/// </summary>
+public sealed partial class GameOverScreen : MenuRoot
+{
+    [Authored] AudioClip? m_audioPanelShown;
+
+    /// <summary>Covers the world while the track is built anew.</summary>
+    [Authored] Image m_TargetImage = null!;
+
+    /// <summary>Seconds of one fade.</summary>
+    [Authored] float m_duration = 1;
+
+    // Read by bindings.
+    public bool m_enableMenuButtons;
+    public bool m_showingAdBanner;
+
+    bool m_requiresGameOverProcess = true;
+    Routine? m_fade;
+
+    /// <summary>The page is up and its count is over.</summary>
+    public static bool EndGameActiveAndFinished { get; private set; }
+
+    protected override void Start()
+    {
+        base.Start();
+        foreach (string name in (string[])["OnNewGameStarted", "OnTrackGenerationComplete", "OnLeaderboardPopulated", "UpdateAdDoubleRings"])
+            EventDispatch.RegisterInterest(name, this);
+    }
+
+    public override void Show(object? parameters)
+    {
+        bool isFirstShowing = m_requiresGameOverProcess;
+        m_requiresGameOverProcess = m_enableMenuButtons = false;
+        if (isFirstShowing)
+            DisplayCacheScoreContent();
+        base.Show(parameters);
+        Play(m_audioPanelShown);
+        TellServices();
+        EventDispatch.GenerateEvent("GameOverFlowBegin");
+        if (isFirstShowing)
+            StartRoutine(GameOverFlow());
+        else
+            ShowAgain();
+    }
+
+    protected override void Step()
+    {
+        if (!IsShowing || !m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
+            return;
+        MenuTriggers.Instance.Trigger_QuitGame();
+        EndFlow();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        EndGameActiveAndFinished = false;
+        JXBannerAdManager.CloseBannerAd(isLarge: false);
+    }
+
+    public override bool IsBackButtonAllowed() => false;
+
+    public void Trigger_RequestStartGame()
+    {
+        m_enableMenuButtons = false;
+        MenuTriggers.Instance.Trigger_GameOverRestartGame();
+        EndFlow();
+    }
+
+    public void Trigger_RunComplete()
+    {
+        MenuTriggers.Instance.Trigger_GoHome();
+        EndFlow();
+    }
+
+    static void EndFlow() => EventDispatch.GenerateEvent("GameOverFlowEnd");
+
+    static void Play(AudioClip? clip) => UISoundEffectManager.Instance.PlayAudioClip(clip);
+
+    void TellServices()
+    {
+        LeaderboardManager.ReportScore((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
+        GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.GameOver);
+        m_showingAdBanner = JXBannerAdManager.ShowOrLoad(isLarge: false);
+        EventDispatch.GenerateEvent("OnLeaderboardPopulated");
+    }
+
+    IEnumerator GameOverFlow()
+    {
+        GameAnalytics.Instance.FtueRunFinished();
+        Cover(0);
+        yield return CountScoreUp();
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        CloudStorage.Sync();
+        EndGameActiveAndFinished = IsShowing;
+        if (!m_enableMenuButtons)
+            Fade(to: 1);
+    }
+
+    /// <summary>Back from another page. A track that was finished meanwhile has told nobody, and Play and Home cope with one that never was.</summary>
+    void ShowAgain()
+    {
+        EndGameActiveAndFinished = m_countUp.IsOver;
+        if (TrackGenerator.Instance.IsGenerated)
+            FadeOut();
+    }
+
+    void FadeOut()
+    {
+        Fade(to: 0);
+        m_enableMenuButtons = true;
+    }
+
+    void Fade(float to)
+    {
+        m_fade?.Stop();
+        m_fade = StartRoutine(FadeGround(to));
+    }
+
+    IEnumerator FadeGround(float to)
+    {
+        float from = m_TargetImage.Colour.A;
+        for (float share = 0; share < 1; share += IndependantTimeDelta.Delta / m_duration)
+        {
+            Cover(float.Lerp(from, to, share));
+            yield return null;
+        }
+        Cover(to);
+        yield return null;
+        if (to > from && IsShowing)
+            MenuTriggers.Instance.Trigger_TrackReset();
+    }
+
+    void Cover(float opacity) => m_TargetImage.Colour = m_TargetImage.Colour with { A = opacity };
+
+    void Event_OnTrackGenerationComplete()
+    {
+        if (!IsShowing || MenuTriggers.Instance.IsPreparing)
+            return;
+        FadeOut();
+        Play(m_audioPanelShown);
+    }
+
+    void Event_OnNewGameStarted()
+    {
+        StopRoutines();
+        m_requiresGameOverProcess = true;
+    }
+
+    void Event_OnLeaderboardPopulated() => EventDispatch.GenerateEvent("RequestDialog", "targetedoffer");
+}

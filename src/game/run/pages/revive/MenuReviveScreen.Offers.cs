@@ -1,0 +1,46 @@
+namespace Farlane.Game;
+
+// Which ways back into the run there are, and what they cost.
+public sealed partial class MenuReviveScreen
+{
+    public const string StoreEntryName = "VKRRevive";
+
+    /// <summary>How many times the store's price the next revive costs.</summary>
+    public static int RevivesRequired { get; set; }
+
+    public static int PreviousReviveCost { get; set; }
+
+    /// <summary>In star rings.</summary>
+    public static int ReviveCost => RevivesRequired * StoreEntry.m_cost.m_baseCost[0];
+
+    public static bool VideoReviveUsed => Valid && ReviveMenuReviveAd.Used;
+
+    internal static StoreContent.StoreEntry StoreEntry => StoreContent.GetStoreEntry(StoreEntryName, StoreContent.Identifiers.Name)!;
+
+    /// <summary>Owning the free revive gives one in every run; the stock stays as it is.</summary>
+    public static bool ShouldFreeReviveShow()
+        => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.FreeRevive, Carousel.FrontCharacter) > 0
+            && !(Valid && s_instance!.m_state.HasFlag(State.FreeReviveUsed));
+
+    /// <summary>Whoever is short of star rings is asked only while the store could sell the rest.</summary>
+    public static bool ShouldVKRReviveShow(bool showFreeRevive)
+        => !showFreeRevive && (RingStorage.TotalStarRings >= ReviveCost || StorePurchases.SellsCurrency);
+
+    public static bool ShouldAdReviveShow(bool freeReviveToShow)
+    {
+        if (freeReviveToShow || TutorialSystem.instance()?.isTutorialFinished() != true || !MayWatchVideo())
+            return false;
+        GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.Revive);
+        if (JXRewardedVideosManager.IsVideoAvailable())
+            return !StoreUtils.IsStoreActive();
+        JXRewardedVideosManager.LoadVideo();
+        return false;
+    }
+
+    static bool MayWatchVideo()
+    {
+        int limit = ABTesting.GetTestValueAsInt(ABTesting.Tests.REVIVE_VideosPerRun);
+        bool isUsedUp = limit >= 0 && PlayerStats.GetStat(PlayerStats.StatNames.VideoRevives_Run) >= limit;
+        return !isUsedUp && !FeatureSupport.IsLowEndDevice() && ABTesting.GetTestValueAsInt(ABTesting.Tests.ADS_Revive) != 0;
+    }
+}

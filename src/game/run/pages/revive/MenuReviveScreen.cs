@@ -1,0 +1,136 @@
+namespace Farlane.Game;
+
+/// <summary>After a fall: go on for free, for star rings or for a video. Its buttons answer over the bus, and <see cref="GameOverState"/> acts on that.</summary>
+public sealed partial class MenuReviveScreen : MenuRoot
+{
+    static MenuReviveScreen? s_instance;
+
+    // Read by bindings.
+    public bool m_ShowReviveFree;
+    public bool m_ShowReviveVKR;
+    public bool m_ShowReviveVideo;
+    public int m_vkrCount;
+    public bool m_showingAd;
+
+    State m_state;
+    bool m_VideoReviveRequested;
+
+    [Flags]
+    public enum State
+    {
+        AdShown = 1,
+        FreeReviveUsed = 2,
+        Active = 4,
+        Finished = 16,
+        ShowingAdRevive = 32,
+    }
+
+    public static bool Valid => s_instance.Exists;
+
+    /// <summary>The player has answered, and the page is on its way out.</summary>
+    public static bool SuccessfulEnd => Valid && s_instance!.m_state.HasFlag(State.Finished);
+
+    /// <summary>The offers stand, and neither a dialog, a purchase nor a video has the player's attention.</summary>
+    public bool IsWaitingForAnswer => IsShowing && m_state.HasFlag(State.Active) && !m_VideoReviveRequested && !DialogStack.IsDialogShown && !StoreUtils.IsStoreActive();
+
+    public static void AdReviveUsed() => s_instance?.m_state |= State.AdShown;
+
+    protected override void Start()
+    {
+        base.Start();
+        s_instance = this;
+        EventDispatch.RegisterInterest("OnContinueGameOk", this, EventDispatch.Priority.Highest);
+        EventDispatch.RegisterInterest("OnContinueGameCancel", this, EventDispatch.Priority.Highest);
+        foreach (string name in (string[])["VideoReviveRequested", "VideoReviveVideoFail", "OnNewGameStarted"])
+            EventDispatch.RegisterInterest(name, this);
+    }
+
+    public override void Show(object? parameters)
+    {
+        m_VideoReviveRequested = false;
+        m_vkrCount = RingStorage.TotalStarRings;
+        ShowScreenContent();
+        base.Show(parameters);
+        GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.Revive);
+        m_showingAd = JXBannerAdManager.ShowOrLoad(isLarge: true);
+    }
+
+    protected override void Step()
+    {
+        if (IsWaitingForAnswer && Utils.IsBackKeyReleased)
+            ContinueGameOver();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HideScreenContent(SuccessfulEnd);
+        JXBannerAdManager.CloseBannerAd(isLarge: true);
+    }
+
+    public override bool IsBackButtonAllowed() => false;
+
+    public void ShowScreenContent()
+    {
+        m_ShowReviveFree = ShouldFreeReviveShow();
+        m_ShowReviveVKR = ShouldVKRReviveShow(m_ShowReviveFree);
+        m_ShowReviveVideo = Internet.ConnectionAvailable() && ShouldAdReviveShow(m_ShowReviveFree);
+        m_state = m_state & ~(State.Finished | State.ShowingAdRevive) | State.Active;
+        if (m_ShowReviveVideo)
+            m_state |= State.AdShown | State.ShowingAdRevive;
+    }
+
+    public void HideScreenContent(bool endingProcess)
+    {
+        m_ShowReviveFree = m_ShowReviveVKR = m_ShowReviveVideo = false;
+        if (endingProcess)
+            m_state = m_state & ~State.Active | State.Finished;
+    }
+
+    public void ContinueGameOver() => EventDispatch.GenerateEvent("OnContinueGameCancel");
+
+    public void SendAnalytics_NewReviveScreenShown(bool isPaidReviveUsed)
+    {
+        string freeKind = m_ShowReviveFree ? "IAP" : m_ShowReviveVideo ? "Video" : "None";
+        GameAnalytics.Instance.NewReviveScreenShown(isPaidReviveUsed, "None", "None", 0, m_ShowReviveFree || m_ShowReviveVideo, freeKind);
+    }
+
+    void Event_OnContinueGameOk(bool free)
+    {
+        if (!GameState.Instance.GameOver.IsOpen)
+            return;
+        if (free)
+            m_state |= State.FreeReviveUsed;
+        else
+            SendAnalytics_NewReviveScreenShown(isPaidReviveUsed: true);
+        m_VideoReviveRequested = false;
+        PreviousReviveCost = ReviveCost;
+        HideScreenContent(endingProcess: true);
+        EventDispatch.GenerateEvent("PauseGameState", false);
+    }
+
+    void Event_OnContinueGameCancel()
+    {
+        if (!m_state.HasFlag(State.Active))
+            return;
+        SendAnalytics_NewReviveScreenShown(isPaidReviveUsed: false);
+        HideScreenContent(endingProcess: true);
+    }
+
+    void Event_VideoReviveRequested(bool failed)
+    {
+        m_VideoReviveRequested = !failed;
+        if (failed)
+            ShowScreenContent();
+        else
+            HideScreenContent(endingProcess: false);
+    }
+
+    void Event_VideoReviveVideoFail() => ContinueGameOver();
+
+    void Event_OnNewGameStarted()
+    {
+        m_state = 0;
+        PreviousReviveCost = 0;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Farlane.Game;
+
+/// <summary>The revive for a video. It sits on the page's root, since its button is gone while the video plays.</summary>
+public sealed class ReviveMenuReviveAd : Component
+{
+    public const string FreeReviveEvent = "videosforrevives";
+
+    const int SecondsOfBlockedInput = 5;
+    const float SecondsAfterReward = .5f;
+
+    [Authored] ReviveMenuVideoFailSafteyNet VideoFailCatcher = null!;
+
+    bool m_isWaitingForConfirmation;
+
+    /// <summary>A video has revived the runner in this run.</summary>
+    public static bool Used { get; private set; }
+
+    protected override void Start()
+    {
+        EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
+        EventDispatch.RegisterInterest("OnContinueGameCancel", this);
+        EventDispatch.RegisterInterest("OnNewGameStarted", this);
+    }
+
+    public void Trigger_StartRevive() => ParentalGateController.CheckRequestSetAge(_ => StartRevive(), true, false);
+
+    void StartRevive()
+    {
+        if (!JXRewardedVideosManager.IsVideoAvailable())
+        {
+            JXRewardedVideosManager.LoadVideo();
+            EventDispatch.GenerateEvent("VideoReviveRequested", true);
+            return;
+        }
+        m_isWaitingForConfirmation = true;
+        VideoFailCatcher.CheckForAdvertStart();
+        JXBannerAdManager.CloseBannerAd(isLarge: true);
+        ScreenBlockController.Instance.BlockForXSeconds(SecondsOfBlockedInput);
+        EventDispatch.GenerateEvent("VideoReviveRequested", false);
+        StorePurchases.RequestPurchase(FreeReviveEvent, StorePurchases.LowCurrencyResponse.Fail);
+    }
+
+    void Event_OnEventAwarded(StoreContent.StoreEntry entry)
+    {
+        if (!m_isWaitingForConfirmation || entry.m_identifier != FreeReviveEvent)
+            return;
+        m_isWaitingForConfirmation = false;
+        StartRoutine(ContinueGame());
+    }
+
+    void Event_OnContinueGameCancel() => m_isWaitingForConfirmation = false;
+
+    void Event_OnNewGameStarted() => Used = m_isWaitingForConfirmation = false;
+
+    static IEnumerator ContinueGame()
+    {
+        yield return Wait.Seconds(SecondsAfterReward);
+        ScreenBlockController.Instance.DisableBlocking();
+        Used = true;
+        EventDispatch.GenerateEvent("OnContinueGameOk", true);
+    }
+}

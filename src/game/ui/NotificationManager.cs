@@ -1,7 +1,0 @@
-namespace Farlane.Game;
-
-/// <summary>Stands in: the badges that mark what is new.</summary>
-public sealed class NotificationManager : Component
-{
-    public static void ResetNotificationsViewed() { }
-}

@@ -1,0 +1,93 @@
+using static Farlane.Tests.RunPages;
+
+namespace Farlane.Tests;
+
+public class GameOverPageTest
+{
+    [Theory]
+    [InlineData(1500, 0, 1000, .5f, 0, false)]
+    [InlineData(1500, 0, 1000, .7f, 0, true)]
+    [InlineData(1500, 0, 2000, 1, 0, false)]
+    [InlineData(1500, 0, 1500, 1, 0, true)]
+    [InlineData(1500, 0, 0, 1, 0, false)]
+    [InlineData(1000, 400, 0, .75f, 150, false)]
+    [InlineData(9_000_000_001, 4_500_000_001, 9_000_000_001, 1.2f, 4_500_000_001, true)]
+    public void The_count_reaches_bonus_and_best_where_they_lie(long score, long bonus, long best, float share, long shownBonus, bool isBest)
+    {
+        var count = new ScoreCountUp(score, bonus, best);
+        count.Advance(share);
+        Assert.Equal((shownBonus, isBest), (count.ShownBonus, count.HasReachedBest));
+    }
+
+    [Fact]
+    public void Only_a_run_that_beats_an_earlier_one_is_celebrated()
+    {
+        var game = BootedGame.InRun();
+        foreach ((double seconds, int celebrations) in ((double, int)[])[(1, 0), (2, 1), (.5, 1)])
+        {
+            game.Pass(seconds);
+            game.Die();
+            game.StepUntil(() => Button("Again")!.IsInteractable());
+            Assert.Equal(celebrations, game.Count("HighScoreAchieved"));
+            Assert.Equal(LanguageUtils.FormatNumber(ScoreTracker.CurrentScore), Says("Result/Score"));
+            game.Press("Again");
+            game.WaitForRun();
+        }
+    }
+
+    [Theory]
+    [InlineData(.1)]
+    [InlineData(.7)]
+    [InlineData(3)]
+    public void Results_that_are_left_for_the_options_come_back_whole_and_lead_on(double after)
+    {
+        var game = BootedGame.InRun();
+        game.Pass(1);
+        game.Die();
+        game.Pass(after);
+        game.Press("Options");
+        game.Pass(1);
+        game.Press(Key.Escape);
+        game.Pass(.2);
+        Assert.Equal(LanguageUtils.FormatNumber(ScoreTracker.CurrentScore), Says("Result/Score"));
+        Assert.NotEqual("0", Says("Result/Score"));
+
+        game.Press("Again");
+        game.WaitForRun();
+        Assert.Equal(1, game.Count("OnGameFinished"));
+    }
+
+    [Fact]
+    public void Ten_runs_in_a_row_pay_exactly_and_leave_nothing_behind()
+    {
+        var game = BootedGame.InRun();
+        RingStorage.TotalStarRings = 100;
+        var memory = new List<long>();
+        int paid = 0;
+        for (int run = 1; run <= 10; run++)
+        {
+            Assert.Equal((0, 0), (RingStorage.RunBankedRings, PlayerStats.GetStat(PlayerStats.StatNames.RevivesUsed_Run)));
+            Assert.InRange(ScoreTracker.CurrentScore, 0, 20);
+            game.Pass(.5);
+            RingStorage.HeldRings = run;
+            RingStorage.BankRingsAndIncreaseMult();
+            paid += run;
+            game.Die();
+            game.Press("Revive");
+            game.Die();
+            game.Press("End run");
+            game.WaitFor(MenuEnums.menu_game_over);
+            Assert.Equal(($"+{run}", paid, 100 - run), (Says("Rings/Value"), RingStorage.TotalBankedRings, RingStorage.TotalStarRings));
+            if (run % 3 == 0)
+                game.Press("Home");
+            game.Press(run % 3 == 0 ? "Play" : "Again");
+            game.WaitForRun();
+            game.Events.Clear();
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+
+        // The first runs still fill pools with kinds of things that no earlier track had.
+        Assert.InRange(memory[^1] - memory[4], long.MinValue, 3_000_000);
+        Assert.DoesNotContain(game.Warnings, warning => warning.Contains("binding"));
+    }
+}

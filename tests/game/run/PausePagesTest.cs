@@ -1,0 +1,39 @@
+using static Farlane.Tests.RunPages;
+
+namespace Farlane.Tests;
+
+public class PausePagesTest
+{
+    [Fact]
+    public void A_paused_run_goes_on_three_real_seconds_after_resume_whatever_the_back_key_says()
+    {
+        var game = BootedGame.InRun();
+        game.Pass(.2);
+        game.Press(Key.Escape);
+        float distance = Kestro.Tracker!.DistanceTravelled;
+        game.Press("Resume");
+        game.Pass(1);
+        game.Press(Key.Escape);
+        game.Pass(1.9);
+        Assert.True(Shows(MenuEnums.menu_count_down));
+        Assert.Equal(distance, Kestro.Tracker.DistanceTravelled);
+
+        game.Pass(.2);
+        Assert.Equal((GameState.Mode.Game, 1), (GameState.GetMode(), game.Count("OnGameResume")));
+    }
+
+    [Fact]
+    public void A_minimised_window_holds_the_run_and_every_return_counts_from_three()
+    {
+        var game = BootedGame.InRun();
+        for (int time = 0; time < 2; time++)
+        {
+            game.Happen(new WindowEvent.Paused(true));
+            game.Pass(4);
+            game.Happen(new WindowEvent.Paused(false));
+            game.Pass(2.5);
+            Assert.True(Shows(MenuEnums.menu_count_down));
+        }
+        game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game, seconds: 1.5);
+    }
+}

@@ -1,0 +1,79 @@
+using static Farlane.Tests.RunPages;
+
+namespace Farlane.Tests;
+
+public class RevivePageTest
+{
+    readonly BootedGame m_game = BootedGame.InRun();
+
+    [Fact]
+    public void The_free_revive_comes_once_then_the_price_doubles_until_the_star_rings_do_not_reach()
+    {
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.FreeRevive, Carousel.FrontCharacter, 1, false);
+        RingStorage.TotalStarRings = 10;
+        m_game.Die();
+        Assert.Null(Button("Revive"));
+        m_game.Press("Revive free");
+
+        foreach ((string price, int left) in ((string, int)[])[("1", 9), ("2", 7), ("4", 3)])
+        {
+            m_game.Die();
+            Assert.Equal((price, null, null), (Says("Face/Price"), Button("Revive free"), Button("Watch")));
+            m_game.Press("Revive");
+            Assert.Equal((GameState.Mode.Game, left), (GameState.GetMode(), RingStorage.TotalStarRings));
+        }
+
+        m_game.Die();
+        m_game.Press("Again");
+        m_game.WaitForRun();
+        m_game.Die();
+        Assert.NotNull(Button("Revive free"));
+    }
+
+    [Fact]
+    public void The_offer_runs_out_after_eight_seconds_of_the_players_attention()
+    {
+        RingStorage.TotalStarRings = 1;
+        m_game.Die();
+        m_game.Pass(4);
+        Dialog_QuitConfirmation.Display();
+        m_game.Pass(5);
+        m_game.Press(Key.Escape);
+        m_game.Pass(3.5);
+        Assert.True(Shows(MenuEnums.menu_revive_continue));
+
+        m_game.Pass(1);
+        Assert.True(Shows(MenuEnums.menu_game_over));
+        Assert.Equal((1, 1), (m_game.Count("OnGameFinished"), RingStorage.TotalStarRings));
+    }
+
+    [Fact]
+    public void A_video_that_never_opens_ends_the_run_but_not_one_that_has_gone_on_meanwhile()
+    {
+        RingStorage.TotalStarRings = 3;
+        ReviveMenuVideoFailSafteyNet net = Scenes.Find<ReviveMenuVideoFailSafteyNet>()!;
+        m_game.Die();
+        net.CheckForAdvertStart();
+        m_game.Press("Revive");
+        m_game.Die();
+        m_game.Pass(5.5);
+        Assert.Equal(0, m_game.Count("OnGameFinished"));
+
+        net.CheckForAdvertStart();
+        EventDispatch.GenerateEvent("VideoReviveRequested", false);
+        m_game.Pass(4.5);
+        Assert.Equal(0, m_game.Count("OnGameFinished"));
+        m_game.Pass(1);
+        Assert.Equal(1, m_game.Count("OnGameFinished"));
+    }
+
+    [Fact]
+    public void Old_revive_tokens_become_star_rings_in_the_main_menu()
+    {
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.Respawn, Carousel.FrontCharacter, 3, false);
+        EventDispatch.GenerateEvent("ABTestingReady");
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.WaitFor(MenuEnums.menu_main);
+        Assert.Equal((3, 0), (RingStorage.TotalStarRings, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.Respawn, Carousel.FrontCharacter)));
+    }
+}

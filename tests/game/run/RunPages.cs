@@ -1,0 +1,35 @@
+namespace Farlane.Tests;
+
+/// <summary>Steers a booted game through the pages round a run, as a player would.</summary>
+static class RunPages
+{
+    public static bool Shows(MenuEnums page) => MenuSceneRegistrar.GetMenuRootFromEnum(page)!.IsShowing;
+
+    public static QVButton? Button(string name) => Scenes.FindAll<QVButton>().SingleOrDefault(button => button.Object.Name == name);
+
+    /// <summary>What the page that is up says at the end of a path.</summary>
+    public static string Says(string path)
+        => Scenes.FindAll<Text>().Single(text => $"{text.Object.Parent!.Name}/{text.Object.Name}" == path).Content;
+
+    public static void WaitFor(this BootedGame game, MenuEnums page) => game.StepUntil(() => Shows(page), what: page.ToString());
+
+    public static void Press(this BootedGame game, string button)
+    {
+        game.StepUntil(() => Button(button)?.IsInteractable() == true, what: button);
+        Button(button)!.Press();
+        game.Step();
+    }
+
+    public static void WaitForRun(this BootedGame game)
+        => game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game && !MenuTriggers.Instance.IsPreparing);
+
+    /// <summary>Until the page that follows a death is up and written.</summary>
+    public static void Die(this BootedGame game)
+    {
+        GameState.RequestGameOver(bAllowRespawn: true);
+        game.StepUntil(() => Shows(MenuEnums.menu_revive_continue) || Shows(MenuEnums.menu_game_over));
+        game.Step();
+    }
+
+    public static int Count(this BootedGame game, string eventName) => game.Events.Count(heard => heard == eventName);
+}

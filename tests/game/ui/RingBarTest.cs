@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Farlane.Tests;
+
+public class RingBarTest
+{
+    readonly BootedGame m_game = BootedGame.InMenu();
+
+    static TopRingBarOverlay Bar => TopRingBarOverlay.Instance;
+
+    [Fact]
+    public void Balances_count_to_their_amounts_while_experience_waits_for_a_dialog_to_close()
+    {
+        Assert.Equal(("0", "0", "0/15", .05f), (Bar.numGoldRings, Bar.numVornRings, Bar.progressSummary, Bar.progressFillAmount));
+        Dialog_QuitConfirmation.Display();
+        (RingStorage.TotalBankedRings, RingStorage.TotalStarRings) = (1000, 3);
+        XpSystem.AwardXp(25, true);
+        m_game.Pass(1);
+        Assert.InRange(int.Parse(Bar.numGoldRings), 480, 520);
+        Assert.Equal(("3", "0/15"), (Bar.numVornRings, Bar.progressSummary));
+
+        DialogStack.HideDialog();
+        m_game.Pass(1.1);
+        Assert.Equal(("1,000", 2, "10/20", .5f, "750"), (Bar.numGoldRings, Bar.multiplier, Bar.progressSummary, Bar.progressFillAmount, Bar.xpAwardAmount));
+
+        XpSystem.AwardXp(1_000_000, true);
+        Bar.UpdateBindingSources(allowAnimation: false, force: true);
+        Assert.Equal(("MAX", "0", true), (Bar.progressSummary, Bar.xpAwardAmount, Bar.tooltipShowMax));
+    }
+
+    [Fact]
+    public void Experience_rises_when_its_chips_land_and_a_new_level_fills_the_old_one_first()
+    {
+        Bar.AnimateXPChips(0, Vector3.Zero);
+        XpSystem.AwardXp(2, true);
+        m_game.Pass(.2);
+        Assert.Equal("2/15", Bar.progressSummary);
+
+        Bar.isLevelingUp = true;
+        Bar.AnimateXPChips(20, new Vector3(500, 500, 0));
+        XpSystem.AwardXp(20, true);
+        m_game.Pass(.6);
+        Assert.Equal("2/15", Bar.progressSummary);
+        m_game.StepUntil(() => !Bar.isLevelingUp, seconds: 2);
+        m_game.Pass(1);
+        Assert.Equal((1, "15/15", 1f), (Bar.multiplier, Bar.progressSummary, Bar.progressFillAmount));
+
+        Bar.UpdateBindingSources(allowAnimation: false, force: true);
+        Assert.Equal((2, "7/20"), (Bar.multiplier, Bar.progressSummary));
+    }
+
+    [Fact]
+    public void Viewed_badges_outlive_a_restart_and_come_back_when_a_balance_grows()
+    {
+        NotificationManager.MarkNotificationAsViewed(StoreContent.EntryType.PowerUp);
+        NotificationManager.MarkNotificationAsViewed(StoreContent.EntryType.Upgrade);
+        NotificationManager.MarkNotificationAsViewed("A hint");
+        NotificationManager.Instance.ExternalmarkNotificationAsViewed();
+        Assert.Equal("1,4", PropertyStore.ActiveProperties!.GetString("Notification Manager State StoreContent"));
+        PropertyStore.Store("Notification Manager State StoreContent", "1,x,4");
+        m_game.Restart();
+        Assert.Equal((true, true, true), Marks());
+
+        Carousel.FrontCharacter = Characters.Type.Gorvath;
+        Assert.Equal((true, false, true), Marks());
+
+        RingStorage.TotalBankedRings++;
+        m_game.Restart();
+        Assert.Equal((false, false, false), Marks());
+
+        static (bool, bool, bool) Marks() => (NotificationManager.IsNotificationMarked(StoreContent.EntryType.Character),
+            NotificationManager.IsNotificationMarked(StoreContent.EntryType.Upgrade), NotificationManager.IsNotificationMarked("A hint"));
+    }
+}
