@@ -5,6 +5,8 @@ namespace Farlane.Game;
 // What happens when he touches something.
 public sealed partial class KestroSplineTracker
 {
+    const float SpringCatchRange = 20;
+
     bool m_collisionsEnabled = true;
 
     // The edges of a gap forgive. Each physics step finds this out anew, so that no missed contact can leave it standing.
@@ -104,6 +106,16 @@ public sealed partial class KestroSplineTracker
         InternalMotionState.ForceState(State?.OnSpring(spring.GetSpringType(), spring.GetDestination(), spring.GetCreateFlags()));
         spring.OnCollision();
         CharacterAnimationControl.Instance?.StopCurrentDash();
+    }
+
+    /// <summary>Behind the springs the road ends. He may have had no collider as he passed them, between vehicle and foot.</summary>
+    void CatchMissedSpring()
+    {
+        if (IsUntouchable)
+            return;
+        foreach ((_, TrackEntity entity) in Track.Info.Between(TrackPosition - SpringCatchRange, TrackPosition))
+            if (entity is TrackGameObject { InstanceKind: TrackEntity.Kind.Spring, IsValid: true } spring && spring.Lane == getLane())
+                Launch(spring.Object.Need<Spring>());
     }
 
     void Apply(Hazard hazard, Resolution resolution, Vector3? touched)

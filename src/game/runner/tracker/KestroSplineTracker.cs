@@ -103,6 +103,7 @@ public sealed partial class KestroSplineTracker : Component
             DieAtEndOf(lane);
         ReportProgress(lane);
         LookAtGround();
+        CatchMissedSpring();
 
         // The next frame's contacts shall meet him as what he has just become.
         InternalMotionState.ActivatePendingState();
