@@ -196,8 +196,12 @@ public class TrackLifeTest
 
     static void SetGameTime(float seconds)
     {
-        for (Time.Scale = 30; GameState.TimeInGame < seconds - 0.25f;)
+        Time.Scale = 30;
+        while (GameState.TimeInGame < seconds - 0.25f)
             Loop.Step();
+
+        // Stopping time takes back the frame's own share of it.
+        Loop.Step();
         Time.Scale = 0;
     }
 

@@ -1,0 +1,105 @@
+using static Farlane.Game.TrackEntity;
+
+namespace Farlane.Tests;
+
+public class PickupTest
+{
+    static PowerupGenerator Generator => Scenes.Find<PowerupGenerator>()!;
+
+    [Fact]
+    public void The_runner_takes_a_capsule_once_and_it_is_whole_again_when_placed_anew()
+    {
+        BootedGame game = BootedGame.InRun();
+        game.StepUntil(() => Kestro.Tracker!.CurrentSpline is not null);
+        Capsule capsule = PlaceAhead<Capsule>(10);
+        capsule.PowerupType = Kind.ShieldPowerup;
+        game.Pass(1.5);
+
+        Assert.Equal(1, PlayerStats.GetStat(PlayerStats.StatNames.PowerupsPicked_Run));
+        Assert.False(capsule.Need<Renderer>(Reach.Children).Enabled);
+        capsule.RequestDestruction();
+        Assert.Same(capsule, PlaceAhead<Capsule>(10));
+        Assert.True(capsule.Need<Renderer>(Reach.Children).Enabled && capsule.Need<Collider>().Enabled);
+    }
+
+    [Fact]
+    public void A_magnet_draws_a_star_ring_from_another_lane_and_the_pooled_ring_forgets_it()
+    {
+        BootedGame game = BootedGame.InRun();
+        game.StepUntil(() => Kestro.Tracker!.CurrentSpline is not null);
+        VKR star = PlaceAhead<VKR>(15, Track.Lane.Left);
+        MagnetMonitor.Instance.Activate();
+        game.Pass(1);
+        Assert.Single(game.Events, "OnStarRingsAwarded");
+
+        star.RequestDestruction();
+        Assert.Same(star, PlaceAhead<VKR>(55, Track.Lane.Left));
+        game.Pass(0.8);
+        Assert.Single(game.Events, "OnStarRingsAwarded");
+    }
+
+    [Fact]
+    public void One_star_ring_a_day_also_over_a_restart_and_only_the_servers_clock_begins_a_new_day()
+    {
+        BootedGame game = BootedGame.InMenu();
+        Assert.False(VKRGenerator.CanSpawnVKR(499));
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.True(VKRGenerator.CanSpawnVKR(2500));
+        VKRGenerator.VKRSpawned(2500);
+        Assert.False(VKRGenerator.CanSpawnVKR(9000));
+        VKRGenerator.VKRCollected();
+
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Restart();
+        Assert.Equal("1/1/2026 12:00:00 AM", PropertyStore.characterSave.vkrGenerator!.today);
+        foreach (bool isTrusted in new[] { false, true })
+        {
+            ((SteppedClock)Loop.Doors.Clock).UtcNow += TimeSpan.FromDays(1);
+            game.Step();
+            DCTimeValidation.TrustedTime = isTrusted;
+            EventDispatch.GenerateEvent("ResetTrackState");
+            Assert.Equal(isTrusted, VKRGenerator.CanSpawnVKR(9000));
+        }
+    }
+
+    [Theory]
+    [InlineData("harvest", false, 3)]
+    [InlineData("harvest", true, 0)]
+    [InlineData("another", false, 0)]
+    public void Tokens_of_the_running_event_are_spaced_and_end_at_its_goal(string running, bool needsTicket, int placed)
+    {
+        var bench = new TrackBench();
+        SceneObject token = Assets.Load<SceneObject>("pickups/token");
+        token.Need<EventCollectable>().SetEventName("harvest");
+        Generator.AddToSpawnPool(token.Transform);
+        new SceneObject("Events").Add<EventTicketController>().Object.Add<FestiveEventManager>().CurrentEvent
+            = new() { m_sEventName = running, IsTicketEvent = needsTicket, m_iCollectable_MinSpawnSpacing = 50, m_iCollectable_MaxSpawnSpacing = 51 };
+        FestiveEventManager.CurrentEventCollectiblesArePooled = true;
+        EventProgress.CurrentRequiredTotal = 3;
+
+        var row = new TemplateRow { Middle = new(Kind.EventCollectable) };
+        bench.LayTemplate(new GameplayTemplate("tokens") { Rows = [.. Enumerable.Repeat(row, 60)] }, start: 600);
+        TrackBench.AssertNear(new[] { 602.5f, 652.5f, 702.5f }.Take(placed), bench.DistancesOf(Kind.EventCollectable));
+    }
+
+    [Theory]
+    [InlineData("wockle_content_set", 1, 0.2f, true)]
+    [InlineData("any_other", 0, 1, false)]
+    public void Zestules_drop_for_Wockles_only(string contentSet, float fill, float separation, bool drops)
+    {
+        BootedGame.InMenu();
+        CoroutineUtils.LaunchFunction(Generator, ContentRequirements.Instance.LoadContentSet(contentSet), isCoroutine: false);
+        WockleParameters wockle = WockleParameters.Instance;
+
+        Assert.Equal((fill, separation), (wockle.GetDashFillAmount(), wockle.GetBaseSeparationMultiplier()));
+        Assert.Equal(drops, Enumerable.Range(0, 50).Any(_ => wockle.ShouldDropZestule()));
+    }
+
+    static T PlaceAhead<T>(float distance, Track.Lane lane = Track.Lane.Middle)
+        where T : Pickup
+    {
+        float position = Kestro.Tracker!.TrackPosition + distance;
+        TrackSegment segment = TrackGenerator.Instance.GetSegmentAt(position)!;
+        return Generator.GenerateSpawnable<T>(segment.GetLaneTransform(lane, position - segment.TrackPosition), TrackGenerator.Instance, segment.GetSpline(lane))!;
+    }
+}
