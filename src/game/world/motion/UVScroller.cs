@@ -1,0 +1,22 @@
+namespace Farlane.Game;
+
+/// <summary>Lets a texture of its object run, like water in a channel.</summary>
+public sealed class UVScroller : Component
+{
+    [Authored] string textureName = "_MainTex";
+
+    /// <summary>Widths and heights of the texture a second.</summary>
+    [Authored] Vector2 uvAnimationRate;
+    [Authored] Vector2 uvOffset;
+
+    Renderer m_renderer = null!;
+
+    protected override void Wake() => m_renderer = Need<Renderer>();
+
+    protected override void LateStep()
+    {
+        uvOffset += uvAnimationRate * Time.Delta;
+        if (m_renderer.Enabled)
+            m_renderer.Material.Set(textureName, new Area(uvOffset.X % 1, uvOffset.Y % 1, 1, 1));
+    }
+}

@@ -1,0 +1,81 @@
+namespace Farlane.Tests;
+
+public class CameraTest
+{
+    readonly BootedGame m_game = BootedGame.InRun();
+
+    static CameraTypeMain Main => CameraTypeMain.Instance;
+
+    /// <summary>In shares of the window, from the lower left.</summary>
+    static Vector2 Feet => Main.GetCamera().ToScreen(Kestro.Transform!.Position).AsVector2() / new Vector2(Screen.Width, Screen.Height);
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    [InlineData(900, 900)]
+    public void The_runner_stays_low_in_the_picture_of_every_window_and_through_a_lane_change(int width, int height)
+    {
+        (m_game.Window.Width, m_game.Window.Height) = (width, height);
+        Follow();
+        m_game.Press(Key.Left);
+        for (int frame = 0; frame < 45; frame++)
+        {
+            m_game.Step();
+            Assert.InRange(Feet.X, .15f, .6f);
+            Assert.InRange(Feet.Y, .12f, .35f);
+        }
+        Assert.InRange(Feet.X, .4f, .55f);
+    }
+
+    [Fact]
+    public void A_blend_moves_evenly_stands_still_in_a_pause_and_then_lets_the_old_camera_rest()
+    {
+        Follow();
+        CameraType follow = Main.GetCurrentCameraType()!;
+        CameraScheduler scheduler = Scenes.Find<CameraScheduler>()!;
+        scheduler.SwitchToCamera(CameraScheduler.GameCameraType.Side);
+        m_game.Pass(.5);
+        Assert.InRange(Main.Transform.Position.X, 3, 7);
+
+        GameState.RequestMode(GameState.Mode.PauseMenu);
+        m_game.Step(2);
+        Vector3 paused = Main.Transform.Position;
+        m_game.Pass(1);
+        Assert.Equal((paused, true), (Main.Transform.Position, follow.IsRunning));
+
+        GameState.RequestMode(GameState.Mode.Game);
+        m_game.Pass(.6);
+        Assert.Equal((true, false), (Main.Transform.Position.X > 9, follow.IsRunning));
+    }
+
+    [Fact]
+    public void A_shake_dies_away_and_leaves_the_lens_where_it_was()
+    {
+        CameraWobble.WobbleCamera(.01f);
+        m_game.Step(2);
+        Assert.NotEqual(Vector3.Zero, Main.GetCamera().Transform.LocalPosition);
+        m_game.StepUntil(() => !CameraWobble.Instance!.Enabled, 6);
+        Assert.Equal(Vector3.Zero, Main.GetCamera().Transform.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(96, 1080, 1920)]
+    [InlineData(480, 734, 1304)]
+    public void A_dense_screen_gets_a_smaller_picture_of_the_world(float dotsPerInch, int width, int height)
+    {
+        m_game.Window.PixelsPerMillimetre = dotsPerInch / 25.4f;
+        RenderCameraTexture.Instance.ApplyRecommendScaleFactor();
+        RenderCameraTexture.Instance.ApplyTextureResolution();
+        m_game.Step(2);
+        Assert.Equal((width, height), (Main.GetCamera().Width, Main.GetCamera().Height));
+        Assert.Same(Main.GetCamera().Target, RenderGameToHud.Instance.OutputRenderTexture.Texture);
+    }
+
+    /// <summary>Skips the pre-run, so that the road ahead is still empty.</summary>
+    void Follow()
+    {
+        m_game.Pass(.1);
+        BehindCamera.Instance.ActivateDefaultCamera(0);
+        m_game.Pass(1);
+    }
+}
