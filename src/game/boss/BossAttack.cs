@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>Stands in: the stage of a battle in which the runner hits back.</summary>
 public sealed class BossAttack : Component
 {
+    public record struct BossAttackInfo(CartesianDir GestureDir);
+
     public float CurrentAttackTime() => .5f;
 
     public float CurrentRecoilTime() => .5f;

@@ -21,7 +21,11 @@ public sealed class QVSlideAnimator : PageComponent
     [Authored] float m_timeForAnimation = .15f;
     [Authored] CallbackList m_onFinished = new();
 
-    Routine? m_animation;
+    /// <summary>Asked to go the other way while it moves, it turns round.</summary>
+    [Authored] bool m_turnsBack;
+
+    float m_timer;
+    bool m_forwards;
     bool initedForSafeZone;
 
     public enum SlideDirection
@@ -32,7 +36,7 @@ public sealed class QVSlideAnimator : PageComponent
         BottomToTop,
     }
 
-    public bool IsAnimating => m_animation is { IsRunning: true };
+    public bool IsAnimating { get; private set; }
     public CallbackList OnFinished => m_onFinished;
 
     bool MovesUpright => m_slideOnDirection is SlideDirection.TopToBottom or SlideDirection.BottomToTop;
@@ -56,6 +60,18 @@ public sealed class QVSlideAnimator : PageComponent
             SlideOn();
     }
 
+    protected override void Step()
+    {
+        if (!IsAnimating)
+            return;
+        if (m_timer < m_timeForAnimation)
+            Advance();
+        else
+            Finish();
+    }
+
+    protected override void OnDisabled() => IsAnimating = false;
+
     void StartBeyond(SetCanvasBounds.Offsets insets)
     {
         float length = MovesUpright ? Rect.Area.Height : Rect.Area.Width;
@@ -75,23 +91,24 @@ public sealed class QVSlideAnimator : PageComponent
 
     void Slide(bool forwards)
     {
-        if (Object.ActiveInHierarchy && !IsAnimating)
-            m_animation = StartRoutine(RunAnimation(forwards));
+        if (!Object.ActiveInHierarchy || (IsAnimating && (!m_turnsBack || forwards == m_forwards)))
+            return;
+        m_timer = IsAnimating ? Math.Max(0, m_timeForAnimation - m_timer) : 0;
+        (IsAnimating, m_forwards) = (true, forwards);
+        Advance();
     }
 
-    IEnumerator RunAnimation(bool forwards)
+    void Advance()
     {
         QVUIEffectManager effects = QVUIEffectManager.Instance;
-        float timer = 0;
-        do
-        {
-            timer += IndependantTimeDelta.Delta;
-            float share = m_timeForAnimation > 0 ? timer / m_timeForAnimation : 1;
-            Place(effects.SampleUISlideAnimationCurve(forwards ? share : effects.GetUISlideAnimationCurveEndTime() - share));
-            yield return null;
-        }
-        while (timer < m_timeForAnimation);
-        m_animation = null;
+        m_timer += IndependantTimeDelta.Delta;
+        float share = m_timeForAnimation > 0 ? m_timer / m_timeForAnimation : 1;
+        Place(effects.SampleUISlideAnimationCurve(m_forwards ? share : effects.GetUISlideAnimationCurveEndTime() - share));
+    }
+
+    void Finish()
+    {
+        IsAnimating = false;
         m_onFinished.Run();
     }
 

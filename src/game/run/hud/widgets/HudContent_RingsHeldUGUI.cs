@@ -1,0 +1,60 @@
+namespace Farlane.Game;
+
+/// <summary>The rings that the runner holds. On a spring the count runs down, as they go to the bank.</summary>
+public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHeldUGUI>
+{
+    [Authored] Text m_ringsHeld_Text = null!;
+    [Authored] QVSlideAnimator m_displayAnim = null!;
+
+    /// <summary>The count of star rings, which a boss battle does without.</summary>
+    [Authored] RectTransform m_showRedRings_RectTransform = null!;
+    [Authored] float m_bankingTallyDuration = 1.25f;
+
+    Tally m_banking;
+    bool m_bossBattleActive;
+
+    public void Initialise()
+    {
+        (m_banking, m_bossBattleActive) = (default, false);
+        m_showRedRings_RectTransform.Object.Active = true;
+        Display();
+    }
+
+    public void Display() => m_displayAnim.SlideOn();
+
+    public void Hide() => m_displayAnim.SlideOff();
+
+    public void PrepareRingsToBank() => m_banking = new Tally(RingStorage.HeldRings, Target: 0, RingStorage.HeldRings / m_bankingTallyDuration);
+
+    public void OnBossBattlePhaseStart(int currentPhase)
+    {
+        if (BossPhases.HidesCounters(currentPhase) is not { } hides)
+            return;
+        m_bossBattleActive = hides;
+        if (hides)
+        {
+            Hide();
+            return;
+        }
+        m_showRedRings_RectTransform.Object.Active = BossPhases.IsFight(currentPhase) == false;
+        Display();
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        m_ringsHeld_Text.Write(0);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!m_bossBattleActive)
+            Display();
+    }
+
+    protected override void LateStep()
+    {
+        m_banking.Advance();
+        m_ringsHeld_Text.Write(m_banking.IsMoving ? m_banking.Shown : RingStorage.HeldRings);
+    }
+}
