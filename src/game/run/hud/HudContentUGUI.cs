@@ -34,13 +34,9 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
 
     protected override void Start()
     {
-        string[] interests =
-        [
+        EventDispatch.RegisterInterests(this,
             "OnAllAssetsLoaded", "DisableGameState", "PrepareHudNewGame", "OnSpringStart", "OnSpringDescent", "OnSpringEnd",
-            "OnBossBattlePhaseStart", "OnPowerUpDisplayDone", "OnKestroDeath", "HeadStartActivated", "PauseGameState",
-        ];
-        foreach (string interest in interests)
-            EventDispatch.RegisterInterest(interest, this);
+            "OnBossBattlePhaseStart", "OnPowerUpDisplayDone", "OnKestroDeath", "HeadStartActivated", "PauseGameState");
 
         // After the widgets that choose their pictures for the run.
         EventDispatch.RegisterInterest("OnNewGameStarted", this, EventDispatch.Priority.Low);

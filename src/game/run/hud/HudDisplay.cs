@@ -66,14 +66,10 @@ public sealed class HudDisplay : OverlayRoot
     protected override void Start()
     {
         base.Start();
-        string[] interests =
-        [
+        EventDispatch.RegisterInterests(this,
             "ResetGameState", "StartGameState", "OnNewGameStarted", "DisableGameState", "OnKestroDeath", "OnKestroResurrection",
             "OnBossBattleIntroStart", "OnBossBattleIntroEnd", "OnBossReticuleShow", "OnBossBattleOutroStart", "OnBossBattleOutroEnd",
-            "OnBossBattlePhaseStart", "OnAttackTheBossHintPrompt", "OnAttackTheBossFailPrompt",
-        ];
-        foreach (string interest in interests)
-            EventDispatch.RegisterInterest(interest, this);
+            "OnBossBattlePhaseStart", "OnAttackTheBossHintPrompt", "OnAttackTheBossFailPrompt");
 
         // Wakes the widgets, so that they fill their pools behind the loading screen and hear the bus from now on.
         SetObjectsActive(true);

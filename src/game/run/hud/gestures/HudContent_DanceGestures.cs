@@ -32,12 +32,7 @@ public sealed class HudContent_DanceGestures : Component
     }
 
     protected override void OnEnabled()
-    {
-        EventDispatch.RegisterInterest("MotionSpringGestureWindowStarted", this);
-        EventDispatch.RegisterInterest("MotionSpringGestureWindowEnded", this);
-        EventDispatch.RegisterInterest("OnBossReticuleShow", this);
-        EventDispatch.RegisterInterest("OnHUDToggle", this);
-    }
+        => EventDispatch.RegisterInterests(this, "MotionSpringGestureWindowStarted", "MotionSpringGestureWindowEnded", "OnBossReticuleShow", "OnHUDToggle");
 
     protected override void OnDisabled() => EventDispatch.UnregisterAllInterest(this);
 

@@ -3,12 +3,6 @@ namespace Farlane.Game;
 /// <summary>The prompts of the first run. The lessons share one place, so each sends the one before it away.</summary>
 public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_TutorialGestures>
 {
-    static readonly string[] s_interests =
-    [
-        "TutorialStrafeBegin", "TutorialJumpBegin", "TutorialRollBegin", "TutorialAttackBegin", "TutorialSkorrinJump", "TutorialSkorrinTapBegin",
-        "TutorialSkorrinTapEnd", "TutorialCollectRings", "TutorialPressToDash", "TutorialBankRings", "TutorialRetryShow", "TutorialGestureComplete",
-    ];
-
     [Authored] QVOnEnablePop m_swipeLeft = null!;
     [Authored] QVOnEnablePop m_swipeJump = null!;
     [Authored] QVOnEnablePop m_swipeRoll = null!;
@@ -34,11 +28,9 @@ public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_Tutor
 
     public void PauseGameState(bool paused) => m_activeDisplay?.Object.Active = !paused;
 
-    protected override void OnEnabled()
-    {
-        foreach (string interest in s_interests)
-            EventDispatch.RegisterInterest(interest, this);
-    }
+    protected override void OnEnabled() => EventDispatch.RegisterInterests(this,
+        "TutorialStrafeBegin", "TutorialJumpBegin", "TutorialRollBegin", "TutorialAttackBegin", "TutorialSkorrinJump", "TutorialSkorrinTapBegin",
+        "TutorialSkorrinTapEnd", "TutorialCollectRings", "TutorialPressToDash", "TutorialBankRings", "TutorialRetryShow", "TutorialGestureComplete");
 
     protected override void OnDisabled()
     {

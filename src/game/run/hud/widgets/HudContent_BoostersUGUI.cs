@@ -52,10 +52,7 @@ public sealed class HudContent_BoostersUGUI : Component
     }
 
     protected override void Wake()
-    {
-        foreach (string interest in (string[])["OnNewGameStarted", "PrepareHudNewGame", "OnBossBattlePhaseStart", "OnBoosterActivated"])
-            EventDispatch.RegisterInterest(interest, this);
-    }
+        => EventDispatch.RegisterInterests(this, "OnNewGameStarted", "PrepareHudNewGame", "OnBossBattlePhaseStart", "OnBoosterActivated");
 
     void Event_OnNewGameStarted() => InitialiseDisplay();
 

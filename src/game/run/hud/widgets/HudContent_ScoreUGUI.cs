@@ -73,7 +73,7 @@ public sealed class HudContent_ScoreUGUI : MonoSingleton<HudContent_ScoreUGUI>
 
     void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request) => ActivateEvent(request.Destination);
 
-    void Write(long score, int multiplier)
+    void Write(long score, uint multiplier)
     {
         m_currentScoreText_Text.Write(LanguageUtils.FormatNumber(score, stackalloc char[LanguageUtils.LongestNumber]));
         m_currentMultiplierText_Text.Write(multiplier, "'x'0");
