@@ -65,8 +65,6 @@ public sealed partial class GameOverScreen
                 CelebrateNewBest();
             yield return null;
         }
-        if (RingStorage.RunBankedRings > 0)
-            PlayerStats.UpdateFinalScore(m_countUp.Shown);
     }
 
     void WriteScore()

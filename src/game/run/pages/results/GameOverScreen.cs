@@ -27,8 +27,7 @@ public sealed partial class GameOverScreen : MenuRoot
     protected override void Start()
     {
         base.Start();
-        foreach (string name in (string[])["OnNewGameStarted", "OnTrackGenerationComplete", "OnLeaderboardPopulated", "UpdateAdDoubleRings"])
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, "OnNewGameStarted", "OnTrackGenerationComplete", "OnLeaderboardPopulated", "UpdateAdDoubleRings");
     }
 
     public override void Show(object? parameters)

@@ -9,7 +9,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
     public bool m_ShowReviveFree;
     public bool m_ShowReviveVKR;
     public bool m_ShowReviveVideo;
-    public int m_vkrCount;
+    public string m_vkrCount = "";
     public bool m_showingAd;
 
     State m_state;
@@ -41,14 +41,13 @@ public sealed partial class MenuReviveScreen : MenuRoot
         s_instance = this;
         EventDispatch.RegisterInterest("OnContinueGameOk", this, EventDispatch.Priority.Highest);
         EventDispatch.RegisterInterest("OnContinueGameCancel", this, EventDispatch.Priority.Highest);
-        foreach (string name in (string[])["VideoReviveRequested", "VideoReviveVideoFail", "OnNewGameStarted"])
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, "VideoReviveRequested", "VideoReviveVideoFail", "OnNewGameStarted");
     }
 
     public override void Show(object? parameters)
     {
         m_VideoReviveRequested = false;
-        m_vkrCount = RingStorage.TotalStarRings;
+        m_vkrCount = LanguageUtils.FormatNumber(RingStorage.TotalStarRings);
         ShowScreenContent();
         base.Show(parameters);
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.Revive);

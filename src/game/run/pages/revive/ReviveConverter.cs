@@ -20,8 +20,7 @@ public sealed class ReviveConverter : Component
 
     protected override void Start()
     {
-        foreach (string name in (string[])["ABTestingReady", "OnStoreInitialised", "OnWOFInitialised", "MainMenuActive"])
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, "ABTestingReady", "OnStoreInitialised", "OnWOFInitialised", "MainMenuActive");
     }
 
     void Event_ABTestingReady()

@@ -7,8 +7,7 @@ public sealed class ReviveMenuVideoFailSafteyNet : Component
 
     protected override void Wake()
     {
-        foreach (string name in (string[])["3rdPartyActive", "VideoReviveRequested", "OnContinueGameOk", "OnContinueGameCancel"])
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, "3rdPartyActive", "VideoReviveRequested", "OnContinueGameOk", "OnContinueGameCancel");
     }
 
     public void CheckForAdvertStart()
