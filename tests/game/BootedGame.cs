@@ -43,6 +43,9 @@ public sealed class BootedGame
         Boot(isNewcomer: true);
     }
 
+    /// <summary>Opens the game again on what was saved so far, as after a crash.</summary>
+    public void Kill() => Boot(isNewcomer: true);
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
