@@ -58,6 +58,18 @@ public sealed class HazardRange : Component
         Last = placed.Need<Hazard>();
     }
 
+    /// <summary>In the lane in which the runner is.</summary>
+    public void PutCapsule(TrackEntity.Kind content, float ahead)
+    {
+        m_lastDistance = Runner.TrackPosition + ahead;
+        TrackSegment segment = Road.GetSegmentAt(m_lastDistance)!;
+        Spline spline = segment.GetSpline(Runner.getLane());
+        LightweightTransform point = spline.GetTransform(m_lastDistance - segment.TrackPosition);
+        SceneObject placed = Scenes.Find<PowerupGenerator>()!.GenerateSpawnable(typeof(Capsule), point, Road, spline)!;
+        placed.Need<Capsule>().PowerupType = content;
+        placed.MoveTo(segment.GetContainer(nameof(HazardRange)));
+    }
+
     static TrackEntity.Kind KindOf(SceneObject template, Enemy.Direction direction) => template.Need<Hazard>() switch
     {
         Enemy { Kind: TrackEntity.Kind.GapEnemy } => TrackEntity.Kind.GapEnemy,

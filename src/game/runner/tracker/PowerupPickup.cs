@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>What the runner gets from a power-up that he has run into.</summary>
 static class PowerupPickup
 {
+    static readonly OrderedDictionary<TrackEntity.Kind, float> s_weights = new(4);
+
     public static void Take(Powerup powerup)
     {
         PlayerStats.IncreaseStat(PlayerStats.StatNames.PowerupsPicked_Total, 1);
@@ -14,13 +16,14 @@ static class PowerupPickup
         powerup.notifyCollection();
     }
 
-    static TrackEntity.Kind DrawKind() => new OrderedDictionary<TrackEntity.Kind, float>
+    static TrackEntity.Kind DrawKind()
     {
-        [TrackEntity.Kind.MagnetPowerup] = MagnetMonitor.Instance?.SpawnChance ?? 0,
-        [TrackEntity.Kind.ShieldPowerup] = ShieldMonitor.Instance?.SpawnChance ?? 0,
-        [TrackEntity.Kind.X2Powerup] = X2PickupMonitor.Instance?.SpawnChance ?? 0,
-        [TrackEntity.Kind.Ring] = PowerUpsInventory.Instance.RingPickupChance,
-    }.RandomElementByWeight();
+        s_weights[TrackEntity.Kind.MagnetPowerup] = MagnetMonitor.Instance.SpawnChance;
+        s_weights[TrackEntity.Kind.ShieldPowerup] = ShieldMonitor.Instance.SpawnChance;
+        s_weights[TrackEntity.Kind.X2Powerup] = X2PickupMonitor.Instance.SpawnChance;
+        s_weights[TrackEntity.Kind.Ring] = PowerUpsInventory.Instance.RingPickupChance;
+        return s_weights.RandomElementByWeight();
+    }
 
     static void Grant(TrackEntity.Kind kind)
     {

@@ -2,6 +2,8 @@ namespace Farlane.Game;
 
 public sealed partial class Enemy
 {
+    static readonly List<PlayerStats.StatNames> s_statsOfCharacter = new(4);
+
     [Authored] List<CharStatEntry> m_goldenKillCharStats = [];
     [Authored] GoldenEvent m_onGolden = new();
 
@@ -16,8 +18,15 @@ public sealed partial class Enemy
 
     public bool Golden { get; private set; }
 
+    /// <summary>The list is good until the next call.</summary>
     public List<PlayerStats.StatNames> GoldenKillStats_Character(Characters.Type inCharacter)
-        => [.. m_goldenKillCharStats.Where(entry => entry.Character == inCharacter).Select(entry => entry.StatName)];
+    {
+        s_statsOfCharacter.Clear();
+        foreach (CharStatEntry entry in m_goldenKillCharStats)
+            if (entry.Character == inCharacter)
+                s_statsOfCharacter.Add(entry.StatName);
+        return s_statsOfCharacter;
+    }
 
     /// <summary>Takes the next step of the booster's pattern. The material is for enemies that have no golden skin.</summary>
     public void SetGoldenState(Material? goldenMaterial)
