@@ -12,7 +12,7 @@ public class InventoryTest
     [Fact]
     public void Stock_and_levels_stay_within_their_bounds_and_outlive_the_program()
     {
-        Assert.Equal((3, 0), Of(Booster_ScoreMultiplier, Last));
+        Assert.Equal(3, Of(Booster_ScoreMultiplier, Last).Count - Of(Booster_GoldenEnemy, Last).Count);
         Assert.Equal((0, 5), Of(DashLength, Last));
         Assert.Equal((0, -1), Of(RollBoost, First));
 

@@ -10,6 +10,8 @@ public sealed partial class KestroSplineTracker
         TrackEntity.Kind.InPlacePatrolEnemy | TrackEntity.Kind.MultiLanePatrolEnemy | TrackEntity.Kind.Mine | TrackEntity.Kind.SpikePit
         | TrackEntity.Kind.ShortWall | TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall | TrackEntity.Kind.SolidWall;
 
+    readonly List<SceneObject> m_hazardsToClear = new(32);
+
     [Authored] float m_respawnClearRange = 100;
     [Authored] float m_respawnGapClearRange = 90;
 
@@ -46,8 +48,11 @@ public sealed partial class KestroSplineTracker
         Track.Info.EntitiesInRange((uint)GroundHazards, TrackPosition - ClearBehind, TrackPosition + m_respawnClearRange, ref m_entityScratchList);
 
         // A wall across the road is one object with an entity in each lane.
-        SceneObject[] hazards = [.. m_entityScratchList.OfType<TrackGameObject>().Where(entity => entity.IsValid).Select(entity => entity.Object).Distinct()];
-        foreach (SceneObject hazard in hazards)
+        m_hazardsToClear.Clear();
+        foreach (TrackEntity entity in m_entityScratchList)
+            if (entity is TrackGameObject { IsValid: true } placed && !m_hazardsToClear.Contains(placed.Object))
+                m_hazardsToClear.Add(placed.Object);
+        foreach (SceneObject hazard in m_hazardsToClear)
         {
             if (SpeedBoost.IsDash)
                 PlayerStats.DashThroughObstacle(hazard);
