@@ -3,6 +3,9 @@ namespace Farlane.Game;
 /// <summary>Floats above a lane until the runner touches it. Once collected it stays placed, unseen, until its segment goes.</summary>
 public abstract class Pickup : SpawnableObject
 {
+    const float ShadowRadius = 0.7f;
+    const float ShadowStrength = 0.35f;
+
     [Authored] float m_height = 1;
 
     ParticleSystem? m_particleSystem;
@@ -30,6 +33,13 @@ public abstract class Pickup : SpawnableObject
     }
 
     protected override void Wake() => m_particleSystem = Get<ParticleSystem>(Reach.AllChildren);
+
+    // Without its shadow nobody can tell above which lane it floats.
+    protected override void LateStep()
+    {
+        if (!IsCollected)
+            Draw.Shadow(Transform.Position - Transform.Up * m_height, Transform.Up, ShadowRadius, ShadowStrength);
+    }
 
     protected virtual void OnCollected()
     {
