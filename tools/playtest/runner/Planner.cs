@@ -12,7 +12,7 @@ sealed class Planner(List<Sighting> ahead, float speed)
 
     const float CostOfMove = 1;
     const float CostOfHaste = 0.002f;
-    const float CostOfCloseShave = 2;
+    const float CostOfCloseShave = 4;
     const float WorthOfRing = 0.4f;
     const float Hopeless = 12;
 
@@ -94,7 +94,7 @@ sealed class Planner(List<Sighting> ahead, float speed)
             else if (distance == 0)
                 return thing;
             else
-                cost += CostOfCloseShave * (1 - distance / berth);
+                cost += CostOfCloseShave * MathF.Pow(1 - distance / berth, 3);
         }
         return null;
     }
