@@ -19,6 +19,8 @@ sealed class RunnerLines : IPassenger
             position = MathF.Round(runner.TrackPosition, 1),
             speed = MathF.Round(runner.Speed, 1),
             held = RingStorage.HeldRings,
+            banked = RingStorage.RunBankedRings,
+            score = ScoreTracker.CurrentScore,
         });
     }
 
