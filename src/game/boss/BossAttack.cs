@@ -5,6 +5,8 @@ public sealed class BossAttack : Component
 {
     public record struct BossAttackInfo(CartesianDir GestureDir);
 
+    public bool AttackTimerActive => false;
+
     public float CurrentAttackTime() => .5f;
 
     public float CurrentRecoilTime() => .5f;

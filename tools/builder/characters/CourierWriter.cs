@@ -29,10 +29,21 @@ sealed class CourierWriter(Output to)
     public void Write(Figure figure)
     {
         string name = figure.Name;
-        string basis = File.Exists($"{OwnTemplates}/{name}.xml") ? $"presentation/couriers/{name}" : "presentation/courier";
         to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
-        to.Template($"couriers/{name}", Object(name, Set("prefab", basis), Voice(name), Part("Mesh", Measures(figure))));
+        to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure), Part("Mesh", Measures(figure))));
         to.Text($"scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
+    }
+
+    /// <summary>A costume without a template of its own takes that of its wearer.</summary>
+    static string Basis(string name) => new[] { name, name.Split('_')[0] }
+        .Where(own => File.Exists($"{OwnTemplates}/{own}.xml")).Select(own => $"presentation/couriers/{own}").FirstOrDefault("presentation/courier");
+
+    static IEnumerable<XElement> Colours(Figure figure)
+    {
+        Vector3 paint = figure.Signature * 255;
+        string colour = $"#{(int)paint.X:X2}{(int)paint.Y:X2}{(int)paint.Z:X2}";
+        yield return new XElement("KestroRenderManager", Set("trailColor", colour));
+        yield return new XElement("MeshRenderer", Set("path", "Car/Model/Body/Paint"), Set("tint", colour));
     }
 
     /// <summary>A costume does not change the voice: Blix_Pirate speaks as blix.</summary>

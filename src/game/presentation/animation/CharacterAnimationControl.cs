@@ -89,7 +89,7 @@ public sealed class CharacterAnimationControl : MonoSingleton<CharacterAnimation
         StateCharacter = STATE_CHARACTER.CHARACTER;
         if (m_excuteStopDashMeter)
             m_excuteStopDashMeter = false;
-        else
+        else if (ShowingCar)
             OnDashMeterNearFinish?.Invoke();
     }
 
@@ -130,9 +130,13 @@ public sealed class CharacterAnimationControl : MonoSingleton<CharacterAnimation
     {
         base.Wake();
         DashControl.Api.Init();
-        EventDispatch.RegisterInterest("OnNewGameStarted", this);
-        EventDispatch.RegisterInterest("OnKestroDeath", this);
-        EventDispatch.RegisterInterest("OnSpringStart", this);
+        EventDispatch.RegisterInterests(this, "OnNewGameStarted", "ResetGameState", "OnKestroDeath", "OnSpringStart");
+    }
+
+    void Event_ResetGameState(GameState.Mode mode)
+    {
+        if (ShowingCar)
+            CutRideShort(isStartGame: true);
     }
 
     void Event_OnNewGameStarted() => CutRideShort(isStartGame: true);

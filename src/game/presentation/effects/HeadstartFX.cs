@@ -1,4 +1,8 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the streaks around a runner in a head start.</summary>
-public sealed class HeadstartFX : Component;
+/// <summary>The arcs round a runner in a head start.</summary>
+public sealed class HeadstartFX : BoostFX
+{
+    protected override bool IsOn => SpeedBoost.IsHeadstart;
+    protected override bool IsEnding => HeadstartMonitor.Instance.isHeadstartNearlyFinished();
+}

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The round shadow on the road below the runner, however high he jumps. It is how a player judges where he will land.</summary>
+/// <summary>The round shadow on the road below the runner or his vehicle, however high he jumps. It is how a player judges where he will land.</summary>
 public sealed class Kestro_Shadow : Component
 {
     [Authored] float m_radius = .8f;
@@ -11,7 +11,7 @@ public sealed class Kestro_Shadow : Component
         if (Kestro.Tracker is not { TrackerOverGap: false, InternalTracker: { } lane } tracker || tracker.IsFalling() || tracker.IsSpringJumping)
             return;
         // Along his own up, so that it stays under his feet in a loop.
-        Vector3 feet = tracker.Transform.Position, up = tracker.Transform.Up;
+        Vector3 feet = Transform.Position, up = tracker.Transform.Up;
         float height = Vector3.Dot(feet - lane.CurrentSplineTransform.Location, up);
         Draw.Shadow(feet - up * height, up, m_radius, m_strength);
     }

@@ -1,10 +1,101 @@
+using System.Runtime.InteropServices;
+
 namespace Farlane.Game;
 
-/// <summary>Stands in: the trail of a homing attack.</summary>
+/// <summary>The tube behind a runner who flies at an enemy, in his own colour.</summary>
 public sealed class Trail : Component
 {
-    public static Trail? m_instance => null;
+    const int MostPoints = 32;
+    const float HeadHeight = .5f;
 
-    public void activate() { }
-    public void deactivate() { }
+    readonly List<Vector3> m_trailPoints = new(MostPoints + 1);
+    readonly List<Vertex> m_vertices = [];
+    readonly List<int> m_triangles = [];
+
+    [Authored] Material m_trailMaterial = null!;
+    [Authored] int m_numberOfTubeSections = 16;
+    [Authored] float m_tubeRadius = .5f;
+
+    /// <summary>So far behind the runner it has faded away.</summary>
+    [Authored] float m_zeroAlphaDistance = 5;
+
+    Mesh m_tube = null!;
+    bool m_activated;
+
+    public static Trail? m_instance { get; private set; }
+
+    public void activate() => m_activated = true;
+
+    public void deactivate() => m_activated = false;
+
+    protected override void Wake()
+    {
+        m_instance = this;
+        m_vertices.Capacity = MostPoints * m_numberOfTubeSections;
+        m_triangles.Capacity = m_vertices.Capacity * 6;
+        m_tube = new Mesh(m_triangles.Capacity);
+        EventDispatch.RegisterInterest("OnKestroDeath", this);
+    }
+
+    protected override void LateStep()
+    {
+        if (!m_activated || Kestro.Tracker is not { } runner || Kestro.RenderManager is not { } look)
+        {
+            m_trailPoints.Clear();
+            return;
+        }
+        if (Time.Delta > 0)
+            Extend(runner.Transform.Position + Vector3.UnitY * HeadHeight, MotionAttackState.getFrameMovement());
+        if (m_trailPoints.Count < 2)
+            return;
+        Shape(look.m_trailColor);
+        Draw.Mesh(m_tube, m_trailMaterial, Matrix4x4.Identity);
+    }
+
+    protected override void OnDestroyed() => EventDispatch.UnregisterAllInterest(this);
+
+    void Event_OnKestroDeath() => deactivate();
+
+    /// <summary>The runner stays where he is and the world moves past him, and so must the way he has come.</summary>
+    void Extend(Vector3 head, Vector3 movement)
+    {
+        if (movement == Vector3.Zero)
+            return;
+        if (m_trailPoints.Count == 0)
+            m_trailPoints.Add(head);
+        foreach (ref Vector3 point in CollectionsMarshal.AsSpan(m_trailPoints))
+            point -= movement;
+        m_trailPoints.Insert(0, head);
+        if (m_trailPoints.Count > MostPoints)
+            m_trailPoints.RemoveAt(MostPoints);
+    }
+
+    void Shape(Colour colour)
+    {
+        m_vertices.Clear();
+        m_triangles.Clear();
+        Vector3 back = Vector3.Normalize(m_trailPoints[^1] - m_trailPoints[0]);
+        float strength = 1;
+        for (int i = 0; i < m_trailPoints.Count && strength > 0; i++)
+        {
+            strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
+            AddHoop(m_trailPoints[i], back, (Vector4)(colour * colour) with { W = colour.A * strength });
+        }
+        m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
+    }
+
+    /// <summary>It thins as it fades, since the camera looks right down it. Its front is closed by the runner himself.</summary>
+    void AddHoop(Vector3 middle, Vector3 axis, Vector4 light)
+    {
+        int sides = m_numberOfTubeSections, first = m_vertices.Count;
+        Vector3 spoke = Vector3.Transform(Vector3.UnitY * (m_tubeRadius * light.W), Maths.LookRotation(axis, Vector3.UnitY));
+        for (int side = 0; side < sides; side++)
+        {
+            Vector3 position = middle + Vector3.Transform(spoke, Maths.Around(axis, 360f * side / sides));
+            m_vertices.Add(new Vertex { Position = position, Uv = new(0, .5f), Colour = light });
+            int here = first + side, next = first + (side + 1) % sides;
+            if (first > 0)
+                m_triangles.AddRange(here - sides, here, next, here - sides, next, next - sides);
+        }
+    }
 }

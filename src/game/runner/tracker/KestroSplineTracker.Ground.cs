@@ -44,14 +44,14 @@ public sealed partial class KestroSplineTracker
     {
         InternalMotionState.ForceState(State?.OnSetPiece());
         PlayerStats.EnterSetPiece(CurrentSegment!.Template.PieceType);
-        DashFX.ForceIsDashFXActive(true);
+        Get<DashFX>(Reach.AllChildren)?.ForceIsDashFXActive(true);
         m_snapRotationFor = float.PositiveInfinity;
     }
 
     void OnLeftSetPiece()
     {
         State?.OnSetPieceEnd(InternalMotionState);
-        DashFX.ForceIsDashFXActive(false);
+        Get<DashFX>(Reach.AllChildren)?.ForceIsDashFXActive(false);
         m_snapRotationFor = SnapAfterSetPiece;
     }
 

@@ -82,7 +82,7 @@ public sealed partial class KestroSplineTracker
         GhostedTime = 0;
         m_jumpWantedUntil = null;
         m_onSetPiece = false;
-        DashFX.ForceIsDashFXActive(false);
+        Get<DashFX>(Reach.AllChildren)?.ForceIsDashFXActive(false);
         Physics.IgnoreLayers(GameLayers.Runner, GameLayers.GapCollision);
 
         BuildWorld();

@@ -7,7 +7,7 @@ public sealed class ObstacleAnimatorController : Component
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.IsOverlap && contact.Other.Get<KestroController>() is not null)
+        if (contact.IsOverlap && contact.Other.Object.Layer == GameLayers.Runner)
             m_animator.Trigger("Triggered");
     }
 }
