@@ -2,11 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Farlane.Game;
 
-/// <summary>The tube behind a runner who flies at an enemy, in his own colour.</summary>
+/// <summary>The tube behind a runner who flies at an enemy, white-hot and then in his own colour.</summary>
 public sealed class Trail : Component
 {
     const int MostPoints = 32;
     const float HeadHeight = .5f;
+
+    /// <summary>Of each of its two walls: the runner is seen through both.</summary>
+    const float Opacity = .45f;
 
     readonly List<Vector3> m_trailPoints = new(MostPoints + 1);
     readonly List<Vertex> m_vertices = [];
@@ -44,8 +47,7 @@ public sealed class Trail : Component
             m_trailPoints.Clear();
             return;
         }
-        if (Time.Delta > 0)
-            Extend(runner.Transform.Position + Vector3.UnitY * HeadHeight, MotionAttackState.getFrameMovement());
+        Extend(runner.Transform.Position + Vector3.UnitY * HeadHeight);
         if (m_trailPoints.Count < 2)
             return;
         Shape(look.m_trailColor);
@@ -56,15 +58,13 @@ public sealed class Trail : Component
 
     void Event_OnKestroDeath() => deactivate();
 
-    /// <summary>The runner stays where he is and the world moves past him, and so must the way he has come.</summary>
-    void Extend(Vector3 head, Vector3 movement)
+    /// <summary>A new trail begins with the step that he has just made.</summary>
+    void Extend(Vector3 head)
     {
-        if (movement == Vector3.Zero)
-            return;
         if (m_trailPoints.Count == 0)
-            m_trailPoints.Add(head);
-        foreach (ref Vector3 point in CollectionsMarshal.AsSpan(m_trailPoints))
-            point -= movement;
+            m_trailPoints.Add(head - MotionAttackState.getFrameMovement());
+        if (head == m_trailPoints[0])
+            return;
         m_trailPoints.Insert(0, head);
         if (m_trailPoints.Count > MostPoints)
             m_trailPoints.RemoveAt(MostPoints);
@@ -79,16 +79,17 @@ public sealed class Trail : Component
         for (int i = 0; i < m_trailPoints.Count && strength > 0; i++)
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
-            AddHoop(m_trailPoints[i], back, (Vector4)(colour * colour) with { W = colour.A * strength });
+            Colour lit = Colour.Lerp(colour, Colour.White, strength * strength);
+            AddHoop(m_trailPoints[i], back, m_tubeRadius * strength, (Vector4)(lit * lit) with { W = colour.A * strength * Opacity });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
     }
 
     /// <summary>It thins as it fades, since the camera looks right down it. Its front is closed by the runner himself.</summary>
-    void AddHoop(Vector3 middle, Vector3 axis, Vector4 light)
+    void AddHoop(Vector3 middle, Vector3 axis, float radius, Vector4 light)
     {
         int sides = m_numberOfTubeSections, first = m_vertices.Count;
-        Vector3 spoke = Vector3.Transform(Vector3.UnitY * (m_tubeRadius * light.W), Maths.LookRotation(axis, Vector3.UnitY));
+        Vector3 spoke = Vector3.Transform(Vector3.UnitY * radius, Maths.LookRotation(axis, Vector3.UnitY));
         for (int side = 0; side < sides; side++)
         {
             Vector3 position = middle + Vector3.Transform(spoke, Maths.Around(axis, 360f * side / sides));
