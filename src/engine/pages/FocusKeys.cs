@@ -63,10 +63,10 @@ static class FocusKeys
 
     static void Move(Vector2 direction)
     {
-        if (Focused() is not { } from)
-            Show(Main() ?? s_reachable.FirstOrDefault());
-        else if (!Steers(from, direction))
-            Show(Neighbour(from, direction));
+        PageComponent? focused = Focused(), meant = focused ?? Main();
+        if (meant is not null && Steers(meant, direction))
+            return;
+        Show(focused is null ? meant ?? s_reachable.FirstOrDefault() : Neighbour(focused, direction));
     }
 
     static bool Steers(PageComponent focused, Vector2 direction)

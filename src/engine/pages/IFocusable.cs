@@ -5,7 +5,7 @@ public interface IFocusable
 {
     bool CanTakeFocus { get; }
 
-    /// <summary>It answers Enter while the focus is nowhere to be seen.</summary>
+    /// <summary>It answers Enter and may steer while the focus is nowhere to be seen.</summary>
     bool IsMain { get; }
 
     void Submit();

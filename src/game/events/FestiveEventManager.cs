@@ -23,5 +23,7 @@ public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
 
     public static bool FestiveEventNeedsToRefreshTrack() => false;
 
+    public static FestiveEvent? FindActivatableEventWithThisCharacterAsThePrize(Characters.Type character) => null;
+
     public static FestiveEvent? GetFestiveEvent() => Instance?.CurrentEvent;
 }

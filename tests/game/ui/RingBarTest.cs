@@ -61,7 +61,7 @@ public class RingBarTest
         m_game.Restart();
         Assert.Equal((true, true, true), Marks());
 
-        Carousel.FrontCharacter = Characters.Type.Gorvath;
+        Carousel.FrontCharacter = Characters.Type.Zumbo;
         Assert.Equal((true, false, true), Marks());
 
         RingStorage.TotalBankedRings++;

@@ -16,7 +16,7 @@ public sealed partial class MenuTriggers
         }
         ChangeCharacterForEvent();
         events.TicketController.TicketPledgedForRun();
-        CharacterSelection.m_starting = true;
+        CharacterSelection.Instance?.m_starting = true;
         nextMenuTrigger?.Send("OnClick");
         return true;
     }
@@ -27,6 +27,6 @@ public sealed partial class MenuTriggers
         if (events is { AllowRunAsEventCharacter: true, ForceRunAsEventCharacter: true, EventCharacter: { } prize })
             Carousel.FrontCharacter = prize;
         else if (!events.AllowRunAsEventCharacter && !CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-            Carousel.FrontCharacter = CharacterSelection.m_lastCharacterSelectedWhoIsUnlocked;
+            Carousel.FrontCharacter = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
     }
 }

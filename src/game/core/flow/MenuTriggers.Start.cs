@@ -104,7 +104,7 @@ public sealed partial class MenuTriggers
 
     static void AbandonStart()
     {
-        CharacterSelection.m_starting = false;
+        CharacterSelection.Instance?.m_starting = false;
         FestiveEventManager.Instance?.TicketController.TicketPledgeCancelled();
     }
 

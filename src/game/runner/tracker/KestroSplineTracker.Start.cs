@@ -55,7 +55,7 @@ public sealed partial class KestroSplineTracker
 
     void Event_OnTrackGenerationComplete()
     {
-        m_sceneryToggles.Find(Track.GenerationParams);
+        s_sceneryToggles.Find(Track.GenerationParams);
         ForgetGap();
         BuildYOnlyWorld();
         StartRoutine(WaitForCleanTrack());

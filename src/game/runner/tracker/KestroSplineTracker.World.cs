@@ -9,7 +9,8 @@ public sealed partial class KestroSplineTracker
     static Transform? s_worldTransform;
     static Transform? s_movableOnlyInYWorldTransform;
 
-    readonly SceneryToggles m_sceneryToggles = new();
+    // Static like the world itself: a courier who is swapped in runs on a track that stood before him.
+    static readonly SceneryToggles s_sceneryToggles = new();
 
     public float HeightAboveLowGround => Transform.Position.Y - (s_worldTransform?.Position.Y ?? 0);
 
@@ -21,7 +22,7 @@ public sealed partial class KestroSplineTracker
     public void UpdateWorldWithDelta(Vector3 frameDelta)
     {
         Transform.Position -= frameDelta;
-        m_sceneryToggles.Follow();
+        s_sceneryToggles.Follow();
         s_movableOnlyInYWorldTransform?.Position = Transform.Position with { Y = 0 };
     }
 
@@ -56,7 +57,7 @@ public sealed partial class KestroSplineTracker
     void PrepareWorldFor(int zoneIndex)
     {
         s_worldTransform!.Position = Vector3.UnitY * Track.Database.Zones[zoneIndex].HeightOffset;
-        m_sceneryToggles.SetToggleObjectsActive();
+        s_sceneryToggles.SetToggleObjectsActive();
         Track.Transform.Rotation = Maths.Around(Vector3.UnitY, Transform.Angles.Y);
     }
 }

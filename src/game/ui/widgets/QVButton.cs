@@ -7,6 +7,10 @@ public class QVButton : QVSelectable, IFocusable
     [Authored] CallbackList m_clickable = new();
     [Authored] CallbackList m_unclickable = new();
 
+    /// <summary>What the arrow keys do in place of moving the focus away from it.</summary>
+    [Authored] CallbackList? m_onLeft;
+    [Authored] CallbackList? m_onRight;
+
     /// <summary>It runs on game time: off for every button that is pressed while a run is paused.</summary>
     [Authored] bool m_hasPressCooldown = true;
     [Authored] float m_cooldownTimeSeconds = .05f;
@@ -52,7 +56,12 @@ public class QVButton : QVSelectable, IFocusable
         m_clickAccepted = false;
     }
 
-    public virtual bool Steer(Vector2 direction) => false;
+    public virtual bool Steer(Vector2 direction)
+    {
+        CallbackList? calls = direction.X < 0 ? m_onLeft : direction.X > 0 ? m_onRight : null;
+        calls?.Run();
+        return calls is not null;
+    }
 
     protected override void Wake()
     {

@@ -1,0 +1,47 @@
+namespace Farlane.Game;
+
+// A locked courier: the question, the purchase and its end.
+public sealed partial class CharacterSelection
+{
+    public Characters.Type m_characterPendingConfirmation;
+
+    /// <summary>For analytics: where the wish to buy came from.</summary>
+    public string m_characterPurchaseRequestOrigin = "";
+
+    /// <summary>An event's offer, to be bought in place of the courier's own entry.</summary>
+    public string m_storeEntryOverrideID = "";
+
+    StoreContent.StoreEntry? m_pendingPurchase;
+
+    static bool IsFrontOnSale => StorePurchases.IsOnSale(StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter));
+
+    public void Trigger_AcceptPurchase() => StartCharacterPurchase(GetPendingStoreEntryID());
+
+    public string GetPendingStoreEntryID()
+        => m_storeEntryOverrideID != "" ? m_storeEntryOverrideID : CharacterContentManager.GetStoreID(m_characterPendingConfirmation);
+
+    public void StartCharacterPurchase(string storeEntryID)
+    {
+        m_pendingPurchase = StoreContent.GetStoreEntry(storeEntryID, StoreContent.Identifiers.Name);
+        StorePurchases.RequestPurchase(storeEntryID, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem);
+    }
+
+    void AskToBuy()
+    {
+        if (!IsFrontOnSale || StoreUtils.IsStoreActive())
+            return;
+        m_characterPendingConfirmation = Carousel.FrontCharacter;
+        m_characterPurchaseRequestOrigin = "main_iap";
+        m_storeEntryOverrideID = "";
+        Dialog_CharacterConfirmation.Display(m_characterPendingConfirmation);
+    }
+
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? thisEntry, StorePurchases.Result result)
+    {
+        if (thisEntry is null || thisEntry != m_pendingPurchase)
+            return;
+        m_pendingPurchase = null;
+        if (result == StorePurchases.Result.Success)
+            EventDispatch.GenerateEvent("RefreshCarousel");
+    }
+}

@@ -1,0 +1,127 @@
+namespace Farlane.Game;
+
+/// <summary>The middle of the main menu: it turns the carousel, starts a run with the courier in front, or buys him.</summary>
+public sealed partial class CharacterSelection : MonoSingleton<CharacterSelection>
+{
+    // Read by bindings.
+    public bool m_playBtnEnabled;
+    public bool m_showStoreButton;
+    public bool m_showLeftRightNavigation = true;
+
+    /// <summary>A run is being started: the choice stands.</summary>
+    public bool m_starting;
+    public Characters.Type m_lastCharacterSelectedWhoIsUnlocked;
+
+    readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
+
+    /// <summary>Until the finger lifts. It lifts over some button, and that is no press.</summary>
+    bool m_onSwipe;
+
+    public bool IsCharacterChanged { get; private set; }
+    public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
+    public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
+
+    bool MayBrowse => !m_starting && !m_onSwipe && !IsTutorialRun && !DialogStack.IsDialogShown && !MenuStack.IsForcedPagedInsteadOfDefault;
+
+    public void Trigger_CharacterNext() => TurnTo(Carousel.PeekNext());
+
+    public void Trigger_CharacterPrev() => TurnTo(Carousel.PeekPrevious());
+
+    public void Trigger_CharacterScrolling()
+    {
+        EventDispatch.GenerateEvent("OnCharacterSelection", true);
+        m_pendingPurchase = null;
+    }
+
+    public void Trigger_CharacterIdle() => EventDispatch.GenerateEvent("OnCharacterSelection", false);
+
+    public void Trigger_OnPlaySelected()
+    {
+        if (m_onSwipe)
+            return;
+        if (!IsSelectedCharacterUnlocked)
+        {
+            AskToBuy();
+            return;
+        }
+        IsCharacterChanged = Carousel.FrontCharacter != m_lastCharacterSelectedWhoIsUnlocked;
+        m_lastCharacterSelectedWhoIsUnlocked = Carousel.FrontCharacter;
+        StartNewRun();
+    }
+
+    /// <summary>A tap on the courier himself.</summary>
+    public void Trigger_OnCharacterSelected()
+    {
+        if (m_onSwipe)
+            return;
+        if (!IsSelectedCharacterUnlocked)
+            AskToBuy();
+        else if (IsTutorialRun)
+            StartNewRun();
+    }
+
+    public void StartNewRun()
+    {
+        if (MenuTriggers.Instance.IsPreparing)
+            return;
+        MenuTriggers.Instance.Trigger_StartGame();
+
+        // Play can be turned down, or lead to the boosters first; the carousel must not stay frozen then.
+        m_starting = MenuTriggers.Instance.IsPreparing;
+        m_pendingPurchase = null;
+        AudioControl.Instance.PressStartGameVoice(Carousel.FrontCharacter);
+    }
+
+    protected override void OnEnabled()
+    {
+        (m_starting, m_onSwipe) = (false, false);
+        m_simpleGestureMonitor.reset();
+        m_showLeftRightNavigation = !IsTutorialRun;
+        UpdateButtons();
+        EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
+        if (!IsSelectedCharacterUnlocked)
+            return;
+        m_lastCharacterSelectedWhoIsUnlocked = Carousel.FrontCharacter;
+        AudioControl.Instance.PickingCharacterVoice(Carousel.FrontCharacter);
+    }
+
+    protected override void Step()
+    {
+        FollowSwipes();
+        if (Input.IsStruck(Key.D))
+            Trigger_CharacterNext();
+        else if (Input.IsStruck(Key.A))
+            Trigger_CharacterPrev();
+        UpdateButtons();
+    }
+
+    protected override void OnDisabled() => m_pendingPurchase = null;
+
+    /// <summary>A swipe pulls a neighbour in, so it has to begin on that neighbour's side.</summary>
+    void FollowSwipes()
+    {
+        m_onSwipe &= Input.Touches.Count > 0;
+        m_simpleGestureMonitor.Update();
+        float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
+        if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0)
+            m_onSwipe |= TurnTo(Carousel.PeekNext());
+        else if (m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0)
+            m_onSwipe |= TurnTo(Carousel.PeekPrevious());
+    }
+
+    bool TurnTo(int character)
+    {
+        if (!MayBrowse)
+            return false;
+        Carousel.FrontCharacter = (Characters.Type)character;
+        Trigger_CharacterIdle();
+        AudioControl.Instance.PickingCharacterVoice(Carousel.FrontCharacter);
+        return true;
+    }
+
+    void UpdateButtons()
+    {
+        m_showStoreButton = !IsSelectedCharacterUnlocked;
+        m_playBtnEnabled = IsSelectedCharacterUnlocked || IsFrontOnSale;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Farlane.Game;
+
+/// <summary>The figure of the carousel's front courier on the menu's stage. He pops up and waves when chosen, and cheers when unlocked.</summary>
+public sealed class MenuCourier : Component
+{
+    const float FadeSeconds = .25f;
+
+    /// <summary>His size over the seconds since he was chosen.</summary>
+    [Authored] Curve m_entrance = Curve.Flat(1);
+    [Authored] ParticleSystem m_confetti = null!;
+
+    Characters.Type m_shown = Characters.Type.NoCharacter;
+    bool m_wasLocked;
+    ClipPlayer? m_figure;
+    float m_age;
+    Routine? m_gesture;
+
+    protected override void OnEnabled()
+    {
+        EventDispatch.RegisterInterest("RefreshCarousel", this);
+        Event_RefreshCarousel();
+        m_figure!.Play("idle");
+        Gesture("wave");
+    }
+
+    protected override void LateStep()
+    {
+        m_age += Time.RealDelta;
+        m_figure!.Transform.LocalScale = new Vector3(m_entrance.At(m_age));
+    }
+
+    protected override void OnDisabled() => EventDispatch.UnregisterAllInterest(this);
+
+    void Event_RefreshCarousel()
+    {
+        bool isLocked = !CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
+        if (Carousel.FrontCharacter != m_shown)
+            Present(Carousel.FrontCharacter);
+        else if (m_wasLocked && !isLocked)
+            Celebrate();
+        m_wasLocked = isLocked;
+    }
+
+    void Present(Characters.Type character)
+    {
+        m_figure?.Object.Destroy();
+        Assets.Release<SceneObject>($"characters/{m_shown}");
+        Assets.Release<Mesh>($"characters/{m_shown}");
+
+        (m_shown, m_age) = (character, 0);
+        m_figure = Assets.Load<SceneObject>($"characters/{character}").Copy(Object).Need<ClipPlayer>();
+        m_figure.Play("idle");
+        Gesture("wave");
+    }
+
+    void Celebrate()
+    {
+        m_confetti.Play();
+        Gesture("cheer");
+    }
+
+    void Gesture(string clip)
+    {
+        m_gesture?.Stop();
+        m_gesture = StartRoutine(PlayOnce(m_figure!, clip));
+    }
+
+    static IEnumerator PlayOnce(ClipPlayer figure, string clip)
+    {
+        figure.Fade(clip, FadeSeconds);
+        yield return Wait.Seconds(figure[clip]!.Length - FadeSeconds);
+        figure.Fade("idle", FadeSeconds);
+    }
+}

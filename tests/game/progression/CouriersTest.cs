@@ -1,0 +1,130 @@
+using Courier = Farlane.Game.Characters.Type;
+
+namespace Farlane.Tests;
+
+public class CouriersTest
+{
+    readonly BootedGame m_game = BootedGame.InMenu();
+
+    static string? SavedOwnership => PropertyStore.characterSave.characterState.characterStateProperty;
+
+    [Fact]
+    public void The_keys_lead_round_all_who_are_on_sale_and_each_has_a_name_and_a_portrait()
+    {
+        CarouselView view = Scenes.Find<CarouselView>()!;
+        foreach (Courier expected in Characters.KLDCharacter)
+        {
+            Assert.Equal(expected, Carousel.FrontCharacter);
+            Assert.Equal(expected != Courier.Kestro, view.m_selectedCharLock);
+            Assert.NotNull(view.m_selectedCharImage);
+            Assert.DoesNotContain("_", view.m_selectedCharName + view.m_selectedCharDescription);
+            m_game.Press(Key.Right);
+        }
+        m_game.Press(Key.Left);
+        Assert.Equal(Courier.Santa, Carousel.FrontCharacter);
+    }
+
+    [Fact]
+    public void A_swipe_turns_the_carousel_only_from_the_side_of_the_neighbour_and_presses_nothing()
+    {
+        Swipe(from: 500, to: 200);
+        Swipe(from: 600, to: 900);
+        Assert.Equal(Courier.Kestro, Carousel.FrontCharacter);
+
+        Swipe(from: 700, to: 400);
+        Assert.Equal(Courier.Frolla_NewYear, Carousel.FrontCharacter);
+        Assert.False(DialogStack.IsDialogShown);
+    }
+
+    [Theory]
+    [InlineData(Courier.Zumbo, 2500, 0, true, 0, 0)]
+    [InlineData(Courier.Zumbo, 2499, 99, false, 2499, 99)]
+    [InlineData(Courier.Blix_Cardboard, 7, 21, true, 7, 1)]
+    [InlineData(Courier.Blix_Cardboard, 99999, 19, false, 99999, 19)]
+    public void A_courier_costs_his_price_once_and_that_outlasts_a_kill(Courier courier, int rings, int stars, bool isBought, int ringsLeft, int starsLeft)
+    {
+        (RingStorage.TotalBankedRings, RingStorage.TotalStarRings) = (rings, stars);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Carousel.FrontCharacter = courier;
+        m_game.Press("Unlock");
+        m_game.Press("Join");
+        Assert.Equal(isBought ? null : "General Info Dialog", DialogStack.ShowingDialog);
+        CharacterSelection.Instance.Trigger_AcceptPurchase();
+
+        PropertyStore.Load(false);
+
+        Assert.Equal((ringsLeft, starsLeft), (RingStorage.TotalBankedRings, RingStorage.TotalStarRings));
+        Assert.Equal(isBought, CharacterState.CharacterUnlocked(courier));
+        Assert.Equal(isBought ? courier : Courier.Kestro, Carousel.FrontCharacter);
+    }
+
+    [Fact]
+    public void The_purchases_decide_who_is_owned_and_a_lost_reward_is_made_good()
+    {
+        PropertyStore.Store("One Shot Purchases", "character_pim,character_quentle,dailyreward28a");
+        PropertyStore.Store("CharacterSelection", (int)Courier.Brannoc);
+        PropertyStore.characterSave.characterState.characterStateProperty = new string('1', 65);
+
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties!);
+
+        Assert.Equal([Courier.Kestro, Courier.Kovrin, Courier.Pim], Characters.All.Where(CharacterState.CharacterUnlocked));
+        Assert.Equal(Courier.Kestro, Carousel.FrontCharacter);
+        Assert.EndsWith("011", SavedOwnership);
+    }
+
+    [Fact]
+    public void A_courier_who_cannot_be_loaded_is_reported_and_Kestro_stands_in()
+    {
+        Load(Courier.Zumbo);
+        Load(Courier.NUMCHARACTERS);
+
+        Assert.NotNull(CharacterState.Instance.Error);
+        Assert.Equal(Courier.Kestro, CharacterState.Instance.ActiveCharacter);
+        Assert.Equal("Kestro", Kestro.Transform!.Object.Name);
+    }
+
+    [Fact]
+    public void The_figure_on_show_and_the_runner_are_never_on_the_stage_together()
+    {
+        CharacterState.UnlockCharacter(Courier.Zumbo);
+        Carousel.FrontCharacter = Courier.Zumbo;
+        MenuCourier onShow = Scenes.Find<MenuCourier>()!;
+        CharacterSelection.Instance.Trigger_OnPlaySelected();
+
+        for (int frame = 0; frame < 20; frame++, m_game.Step())
+            Assert.NotEqual(onShow.IsRunning, Scenes.FindAllTagged(Tags.CharacterImportRoot).Single().Transform.Position.Y < 100);
+
+        Assert.Equal((GameState.Mode.Game, "Zumbo"), (GameState.GetMode(), Kestro.Transform!.Object.Name));
+    }
+
+    [Fact]
+    public void Nothing_holds_on_to_a_courier_who_was_swapped_out()
+    {
+        Load(Courier.Zumbo);
+        int objects = Scenes.FindAll<Transform>(evenInactive: true).Length;
+        Load(Courier.Frolla);
+        WeakReference[] gone = WatchRunner();
+        Load(Courier.Zumbo);
+        GC.Collect();
+
+        Assert.Empty(gone.Select(part => part.Target).OfType<object>());
+        Assert.Equal(objects, Scenes.FindAll<Transform>(evenInactive: true).Length);
+    }
+
+    static WeakReference[] WatchRunner() => [new(Kestro.Transform!.Object), new(Kestro.MeshTransform!.Need<MeshRenderer>(Reach.Children).Mesh)];
+
+    void Load(Courier courier)
+    {
+        CharacterState.Instance.LoadCharacter(courier);
+        m_game.StepUntil(() => CharacterState.Instance.IsDone);
+        m_game.Step(2);
+    }
+
+    void Swipe(float from, float to)
+    {
+        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, new Vector2(from, 1000))));
+        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, new Vector2(to, 1000))));
+        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, new Vector2(to, 1000))));
+        m_game.Step();
+    }
+}
