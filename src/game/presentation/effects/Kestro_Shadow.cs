@@ -8,6 +8,9 @@ public sealed class Kestro_Shadow : Component
 
     protected override void LateStep()
     {
+        // Parked above the menu he has a lane too.
+        if (!KestroSplineTracker.AllowRunning)
+            return;
         if (Kestro.Tracker is not { TrackerOverGap: false, InternalTracker: { } lane } tracker || tracker.IsFalling() || tracker.IsSpringJumping)
             return;
         // Along his own up, so that it stays under his feet in a loop.
