@@ -5,7 +5,6 @@ public sealed partial class SplineTracker
 {
     const float SidewaysUnitsPerSecond = 6;
     const float DegreesPerSecond = 360;
-    const float TicksPerSecond = 60;
 
     bool m_snapsRotation;
     bool m_isTeleportDue;
@@ -34,18 +33,6 @@ public sealed partial class SplineTracker
 
         Vector3 location = point.Location + Shrink(point.Right * aside, SidewaysUnitsPerSecond * Time.Delta);
         return new(location, m_snapsRotation ? point.Orientation : TurnToSpline(current, DegreesPerSecond * Time.Delta));
-    }
-
-    /// <summary>
-    /// The pose brought level with the point at once, and nearer to it by at most so many units a second and degrees in 1/60 s.
-    /// </summary>
-    public LightweightTransform SmoothTowardsTargetPosition(LightweightTransform current, float maxPositionBlend, float maxRotation, bool snapRotation)
-    {
-        LightweightTransform point = CurrentSplineTransform;
-        Vector3 error = current.Location - point.Location;
-        error -= point.Forwards * Vector3.Dot(error, point.Forwards);
-        Vector3 location = point.Location + Shrink(error, maxPositionBlend * Time.Delta);
-        return new(location, snapRotation ? point.Orientation : TurnToSpline(current, maxRotation * TicksPerSecond * Time.Delta));
     }
 
     static Vector3 Shrink(Vector3 error, float by)
