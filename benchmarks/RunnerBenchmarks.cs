@@ -7,12 +7,14 @@ public class RunnerBenchmarks
 {
     const int Steps = 1000;
 
+    readonly DirectoryInfo m_profile = Directory.CreateTempSubdirectory("farlane-");
+
     Action m_step = null!;
 
     [IterationSetup]
     public void StartRun()
     {
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles(Directory.CreateTempSubdirectory().FullName, Installation.Content) }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles(m_profile.FullName, Installation.Content) }));
         ReturningPlayer.Prepare();
         FarlaneGame.Boot();
         while (!GameState.IsSettled)
@@ -23,6 +25,9 @@ public class RunnerBenchmarks
         Kestro.Tracker!.Invulnerable = true;
         m_step = typeof(KestroSplineTracker).GetMethod("Step", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Action>(Kestro.Tracker);
     }
+
+    [GlobalCleanup]
+    public void RemoveProfile() => m_profile.Delete(recursive: true);
 
     [Benchmark(OperationsPerInvoke = Steps)]
     public void Step()

@@ -12,6 +12,7 @@ public class TutorialTest
         (Lesson.Roll, Key.Down, [Key.Right, Key.Up]),
         (Lesson.GapJump, Key.Up, [Key.Right, Key.Down]),
         (Lesson.Strike, Key.Space, [Key.Right, Key.Up, Key.Down]),
+        (Lesson.Dash, Key.Space, [Key.Right, Key.Up, Key.Down]),
     ];
 
     readonly BootedGame m_game = BootedGame.InMenu();
@@ -38,7 +39,7 @@ public class TutorialTest
                 m_game.Press(key);
             Assert.Equal(lesson, Tutorial.AwaitedMove);
             m_game.Press(right);
-            Assert.Equal(Lesson.None, Tutorial.AwaitedMove);
+            m_game.StepUntil(() => Tutorial.AwaitedMove == Lesson.None, seconds: 0.1);
         }
         m_game.StepUntil(() => m_game.Events.Contains("OnSpringEnd"), seconds: 60);
         Assert.DoesNotContain("OnKestroDeath", m_game.Events);
@@ -65,7 +66,7 @@ public class TutorialTest
             AwaitStandstill(lesson);
             m_game.Press(right);
         }
-        m_game.StepUntil(() => m_game.Events.Contains("TutorialCollectRings"));
+        m_game.StepUntil(() => m_game.Events.Contains("TutorialBankRings"));
         Assert.Equal(s_lessons.Length + 1, m_game.Events.Count(name => name == "OnKestroDeath"));
         Assert.DoesNotContain("ReviveHeadStartActivated", m_game.Events);
     }

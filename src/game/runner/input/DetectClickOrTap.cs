@@ -1,11 +1,11 @@
 namespace Farlane.Game;
 
 /// <summary>On the play button: remembers whether it was pressed with a finger or with the mouse.</summary>
-public sealed class DetectClickOrTap : Component
+public sealed class DetectClickOrTap : PageComponent
 {
     public static bool PlayerPressedPlayWithMouse { get; private set; }
     public static bool PlayersPressedPlayWithFinger => !PlayerPressedPlayWithMouse;
 
     /// <summary>The mouse counts as a finger too, so only its button tells them apart.</summary>
-    public void OnPress() => PlayerPressedPlayWithMouse = Input.IsHeld(Key.MouseLeft) || Input.IsReleased(Key.MouseLeft);
+    protected override void OnPointerDown(PointerEvent pointer) => PlayerPressedPlayWithMouse = Input.IsHeld(Key.MouseLeft) || Input.IsReleased(Key.MouseLeft);
 }

@@ -1,0 +1,67 @@
+namespace Farlane.Tests;
+
+public class HomingAttackTest
+{
+    const float Edge = 100;
+
+    readonly HandLaidRoad m_road = new(Edge, 46.5f, 300);
+
+    public HomingAttackTest()
+    {
+        TargetManager.instance()!.Reset();
+        PutLeaper(Edge + 15);
+        PutLeaper(Edge + 31.5f);
+        TargetManager.instance()!.PrepareForGameplay();
+        m_road.RunTo(Edge - 5);
+        m_road.Strike(Key.Up);
+    }
+
+    [Fact]
+    public void A_chain_of_strikes_in_slow_motion_carries_him_over_the_gap_and_leaves_nothing_behind()
+    {
+        foreach (Key strike in new[] { Key.Space, Key.Down })
+        {
+            AwaitTarget();
+            Assert.True(Time.Scale < 0.6f);
+            m_road.Strike(strike);
+            Assert.True(m_road.Runner.IsAttacking);
+            m_road.Game.StepUntil(() => m_road.State is MotionPostAttackState, seconds: 2);
+        }
+        m_road.RunOut();
+        Assert.Equal(2, m_road.Game.Events.Count(name => name == "OnEnemyKilled"));
+        Assert.Equal(1, Time.Scale);
+
+        // No enemy was marked as the last, so the targeting itself has to give the roll back.
+        m_road.Game.Step();
+        m_road.Strike(Key.Down);
+        Assert.True(m_road.Runner.IsRolling);
+    }
+
+    [Fact]
+    public void Without_a_strike_he_falls_at_normal_speed_and_is_revived_beyond_the_gap()
+    {
+        AwaitTarget();
+        m_road.RunOut();
+        m_road.Game.Pass(0.4);
+        Assert.True(m_road.Runner.IsFalling());
+        Assert.Equal(1, Time.Scale);
+
+        m_road.Runner.Resurrect(freeRevive: true);
+        Assert.Equal(Edge + 46.5f, m_road.Runner.TrackPosition, 0.01f);
+    }
+
+    void AwaitTarget()
+    {
+        m_road.Game.StepUntil(() => TargetManager.instance()!.getClosestTarget(Vector2.Zero) is not null, seconds: 2);
+        m_road.Game.Pass(0.25);
+    }
+
+    void PutLeaper(float trackPosition)
+    {
+        Track track = m_road.Runner.Track;
+        Spline lane = track.Segments[1].MiddleSpline;
+        SceneObject leaper = Scenes.Find<EnemyGenerator>()!.GenerateEnemy(
+            TrackEntity.Kind.GapEnemy, lane.GetTransform(trackPosition - Edge), track, lane, Enemy.Direction.ToPlayersLeft, trackPosition)!;
+        leaper.Need<GapEnemy>().TriggerRange = 39;
+    }
+}
