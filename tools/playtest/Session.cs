@@ -10,7 +10,8 @@ sealed class Session : IDisposable
     const int SampleEvery = 120;
 
     readonly string m_profile;
-    readonly DiskFiles m_files;
+    readonly BackgroundFiles m_files;
+    readonly Task m_compiling = WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
     readonly Meter m_whole = new();
@@ -21,7 +22,7 @@ sealed class Session : IDisposable
     {
         (Options, Report) = (options, report);
         m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
-        m_files = new DiskFiles(m_profile, Installation.Content);
+        m_files = new BackgroundFiles(new DiskFiles(m_profile, Installation.Content));
         m_clock = new SteppedClock(1d / options.FramesPerSecond);
         (int width, int height) = options.Size;
         m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
@@ -43,7 +44,7 @@ sealed class Session : IDisposable
         Start();
         if (!isNewcomer)
             ReturningPlayer.Prepare();
-        FarlaneGame.Boot();
+        FarlaneGame.Boot(preloads: true);
         Step();
     }
 
@@ -105,6 +106,8 @@ sealed class Session : IDisposable
     /// <summary>Draws every one of the next frames and tells what they cost.</summary>
     public void Measure(int frames)
     {
+        // A person sits through the idents, which is time enough for it.
+        m_compiling.Wait();
         m_window.Paint();
         m_measuring = new Meter();
         // Listening to the bus boxes its arguments, which the game itself does not.
@@ -121,6 +124,7 @@ sealed class Session : IDisposable
     public void Dispose()
     {
         Loop.Reset();
+        m_files.Dispose();
         m_window.Dispose();
         if (Options.Profile is null)
             Directory.Delete(m_profile, recursive: true);

@@ -17,10 +17,28 @@ static class ContentFiles
         return bytes;
     }
 
+    /// <summary>What the parser makes of a file, now or for an earlier game; so nobody may change it.</summary>
+    internal static T Parse<T>(string file, Func<byte[], T> parse) where T : class?
+    {
+        if (Holder(file) is not null || Loop.Doors.Files.Parsed is not { } parsed)
+            return parse(Read(file));
+        if (parsed.TryGetValue(file, out object? known) && known is Made<T> made)
+        {
+            BytesRead += made.Bytes;
+            return made.Result;
+        }
+        byte[] bytes = Read(file);
+        T result = parse(bytes);
+        parsed[file] = new Made<T>(result, bytes.Length);
+        return result;
+    }
+
     /// <summary>Null when there is no such file.</summary>
     internal static byte[]? Find(string file) => Exists(file) ? Read(file) : null;
 
-    internal static string ReadText(string file) => System.Text.Encoding.UTF8.GetString(Read(file)).TrimStart('\uFEFF');
+    internal static string ReadText(string file) => TextOf(Read(file));
+
+    internal static string TextOf(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
 
     /// <summary>Puts a bundle in front of all others.</summary>
     internal static void Open(Bundle bundle)
@@ -31,5 +49,7 @@ static class ContentFiles
 
     internal static void Close(Bundle bundle) => s_open.Remove(bundle);
 
-    static Bundle? Holder(string file) => s_open.FindLast(bundle => bundle.Holds(file));
+    static Bundle? Holder(string file) => s_open.Count == 0 ? null : s_open.FindLast(bundle => bundle.Holds(file));
+
+    sealed record Made<T>(T Result, int Bytes);
 }

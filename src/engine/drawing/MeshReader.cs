@@ -12,7 +12,7 @@ ref struct MeshReader(string name, ReadOnlySpan<byte> bytes)
     ReadOnlySpan<byte> m_rest = bytes;
 
     internal static Mesh? Read(string name)
-        => ContentFiles.Exists(FileOf(name)) ? new MeshReader(name, ContentFiles.Read(FileOf(name))).Level() : null;
+        => ContentFiles.Exists(FileOf(name)) ? ContentFiles.Parse(FileOf(name), file => new MeshReader(name, file).Level()) : null;
 
     static string FileOf(string name) => $"meshes/{name}.mesh";
 

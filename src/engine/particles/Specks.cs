@@ -16,8 +16,8 @@ static class Specks
     [Kept] static readonly List<Mesh> s_meshes = [];
     [Kept] static SpeckBrush? s_brush;
 
-    static readonly List<ParticleSystem> s_alive = [];
-    static readonly List<(ParticleSystem System, float Distance)> s_seen = [];
+    static readonly List<ParticleSystem> s_alive = new(256);
+    static readonly List<(ParticleSystem System, float Distance)> s_seen = new(256);
     static Material? s_material;
     static Camera? s_main;
     static Vector3 s_eye, s_eyeSpeed, s_measuredSpeed;

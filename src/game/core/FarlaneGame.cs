@@ -12,5 +12,10 @@ public static class FarlaneGame
     };
 
     /// <summary>Starts the game in the world that <see cref="Loop.Start"/> has just made. Steps then take it to the menu.</summary>
-    public static void Boot() => Scenes.Load(SceneIdentifiers.Boot);
+    /// <param name="preloads">Reads behind the loading screen what a run would read at its first use: a longer start, and no stutter.</param>
+    public static void Boot(bool preloads = false)
+    {
+        Preloading.IsWanted = preloads;
+        Scenes.Load(SceneIdentifiers.Boot);
+    }
 }

@@ -30,6 +30,8 @@ public sealed class BootState : Component
             yield break;
         }
 
+        yield return Preloading.Run();
+
         // The cloud's copy must not come before the local files.
         yield return Wait.Until(PropertyStore.IsSaveGameLoaded);
         yield return Community.SocialAuthenticate(0);

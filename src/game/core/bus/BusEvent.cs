@@ -33,7 +33,7 @@ public sealed class BusEvent
         return true;
     }
 
-    internal static bool CanStandFor(Type given, Type wanted)
+    static bool CanStandFor(Type given, Type wanted)
         => wanted.IsAssignableFrom(given) || wanted.IsEnum && given == typeof(int) || wanted == typeof(int) && given.IsEnum;
 
     static Type? TypeOf(string argument) => argument.Split(' ')[0] switch

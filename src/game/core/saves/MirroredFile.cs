@@ -11,10 +11,12 @@ sealed class MirroredFile(string name, string mirror)
 
     static IFiles Files => Loop.Doors.Files;
 
-    public void Write(string text)
+    public void Write(string text) => Write(Files, text);
+
+    public void Write(IFiles files, string text)
     {
-        Files.WriteText(name, text);
-        Files.WriteText(mirror, text);
+        files.WriteText(name, text);
+        files.WriteText(mirror, text);
     }
 
     /// <summary>Null when neither can be used. The parser throws a <see cref="FormatException"/> for a damaged text.</summary>

@@ -13,10 +13,13 @@ sealed class SaveFiles(string folder, string backupFolder)
     public void Write(IReadOnlyList<ActiveProperties.Property> properties, CharacterSaveProperty records)
     {
         string recordText = CharacterFile.Write(records), propertyText = PropertyFile.Write(properties);
-        Loop.Doors.Files.WriteText(m_journal, $"{recordText}\n{propertyText}");
-        m_records.Write(recordText);
-        m_properties.Write(propertyText);
-        Loop.Doors.Files.Delete(m_journal);
+        Loop.Doors.Files.WriteSoon(files =>
+        {
+            files.WriteText(m_journal, $"{recordText}\n{propertyText}");
+            m_records.Write(files, recordText);
+            m_properties.Write(files, propertyText);
+            files.Delete(m_journal);
+        });
     }
 
     /// <summary>One file's damage leaves the other as it is. A journal stays until the next save replaces it.</summary>

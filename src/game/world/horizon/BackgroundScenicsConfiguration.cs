@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Shows the far backdrop of the zone, the template world/ZONE/backdrop, and keeps it round the camera.</summary>
-public sealed class BackgroundScenicsConfiguration : Component
+public sealed class BackgroundScenicsConfiguration : Component, IPreloader
 {
     readonly Dictionary<string, SceneObject> m_scenics = [];
     SceneObject? m_shown;
@@ -10,12 +10,20 @@ public sealed class BackgroundScenicsConfiguration : Component
     {
         if (DayNightController.Zone is not { Name: var zone })
             return;
-        if (!m_scenics.TryGetValue(zone, out SceneObject? backdrop))
-            m_scenics[zone] = backdrop = Assets.Load<SceneObject>($"world/{zone}/backdrop").Copy(Object);
+        SceneObject backdrop = BackdropOf(zone);
         if (backdrop == m_shown)
             return;
         m_shown?.Active = false;
         (m_shown = backdrop).Active = true;
+    }
+
+    public IEnumerator Preload()
+    {
+        foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
+        {
+            BackdropOf(zone.Name);
+            yield return null;
+        }
     }
 
     protected override void Step() => SetScenics();
@@ -26,5 +34,14 @@ public sealed class BackgroundScenicsConfiguration : Component
             return;
         Transform.Place(camera.Transform.Position with { Y = 0 }, Daylight.Current?.Heading ?? Quaternion.Identity);
         Transform.LocalScale = new Vector3(Heights.Farsight);
+    }
+
+    SceneObject BackdropOf(string zone)
+    {
+        if (m_scenics.TryGetValue(zone, out SceneObject? known))
+            return known;
+        SceneObject backdrop = m_scenics[zone] = Assets.Load<SceneObject>($"world/{zone}/backdrop").Copy(Object);
+        backdrop.Active = false;
+        return backdrop;
     }
 }

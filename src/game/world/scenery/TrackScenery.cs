@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Draws the track near the camera: the road as its segments say, and the land on both sides.</summary>
-public sealed class TrackScenery : Component
+public sealed class TrackScenery : Component, IPreloader
 {
     const float RoomForArch = 20;
 
@@ -30,6 +30,15 @@ public sealed class TrackScenery : Component
             if (layer.GetLayer() is { } name)
                 layer.InstanceScenicLayer(m_scenics, SceneryOf(segment.ZoneIndex).Template(name));
         }
+    }
+
+    public IEnumerator Preload()
+    {
+        const int TemplatesAFrame = 4;
+        for (int zone = 0; zone < TrackDatabaseAccessor.Instance.Database.Zones.Count; zone++)
+            for (int read = 1; SceneryOf(zone).ReadAhead(); read++)
+                if (read % TemplatesAFrame == 0)
+                    yield return null;
     }
 
     protected override void Wake()
@@ -90,7 +99,7 @@ public sealed class TrackScenery : Component
         return m_track.Exists ? m_track : null;
     }
 
-    ZoneScenery SceneryOf(int zone) => m_zones.TryGetValue(zone, out ZoneScenery? known) ? known : m_zones[zone] = new ZoneScenery(m_track!.Database.Zones[zone].Name);
+    ZoneScenery SceneryOf(int zone) => m_zones.TryGetValue(zone, out ZoneScenery? known) ? known : m_zones[zone] = new ZoneScenery(TrackDatabaseAccessor.Instance.Database.Zones[zone].Name);
 
     void Event_OnTrackGenerationComplete() => Dress();
 }

@@ -27,10 +27,13 @@ sealed class ZoneScenery
     public Arrangement Bank(int number) => InCircle(m_banks, number);
 
     /// <summary>Reads one more template, so that all are there before they come into sight and no frame reads many.</summary>
-    public void ReadAhead()
+    /// <returns>False when none was left.</returns>
+    public bool ReadAhead()
     {
-        if (m_unread.TryDequeue(out string? name))
-            _ = this[name];
+        if (!m_unread.TryDequeue(out string? name))
+            return false;
+        _ = this[name];
+        return true;
     }
 
     Arrangement InCircle(string[] names, int number) => this[names[(number % names.Length + names.Length) % names.Length]];

@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Shapes the hills around a new track: they stay under water where it runs and rise further off. The work takes three frames.</summary>
-public sealed class TerrainManager : MonoSingleton<TerrainManager>
+public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
 {
     [Authored] TerrainAdaptive m_terrainObject = null!;
     [Authored] Texture m_textureNoise = null!;
@@ -28,8 +28,19 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>
         TrackDatabase.ZoneInfo zone = TrackDatabaseAccessor.Instance.Database.Zones[first.ZoneIndex];
         SetTerrainSetting(zone.TerrainSetting);
         StopRoutines();
-        StartRoutine(Shape([.. pieces.SelectMany(KnotsOf)], CurrenTerrainSetting, Assets.Load<Material>($"world/{zone.Name}/terrain")));
+        StartRoutine(Shape([.. pieces.SelectMany(KnotsOf)], CurrenTerrainSetting, GroundOf(zone)));
     }
+
+    public IEnumerator Preload()
+    {
+        foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
+        {
+            GroundOf(zone);
+            yield return null;
+        }
+    }
+
+    static Material GroundOf(TrackDatabase.ZoneInfo zone) => Assets.Load<Material>($"world/{zone.Name}/terrain");
 
     static IEnumerable<Vector3> KnotsOf(TrackSegment piece) => Enumerable.Range(0, piece.MiddleSpline.Knots.Count).Select(index => piece.MiddleSpline.Knots[index].Position);
 

@@ -1,0 +1,43 @@
+using Farlane.Engine;
+
+namespace Farlane;
+
+/// <summary>Files whose slow writing is done on another thread, in its order. Whoever touches the player's files meanwhile waits for it.</summary>
+public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
+{
+    Task m_writing = Task.CompletedTask;
+
+    public bool Exists(string name) => Settled(name).Exists(name);
+
+    public byte[] Read(string name) => Settled(name).Read(name);
+
+    public void Write(string name, ReadOnlySpan<byte> bytes) => Settled(name).Write(name, bytes);
+
+    public void Delete(string name) => Settled(name).Delete(name);
+
+    public IReadOnlyList<string> List(string folder) => Settled(folder).List(folder);
+
+    public void WriteSoon(Action<IFiles> write) => m_writing = m_writing.ContinueWith(_ => Run(write), TaskScheduler.Default);
+
+    /// <summary>Returns when everything is written.</summary>
+    public void Dispose() => m_writing.Wait();
+
+    IFiles Settled(string name)
+    {
+        if (DiskFiles.IsOwn(name))
+            m_writing.Wait();
+        return files;
+    }
+
+    void Run(Action<IFiles> write)
+    {
+        try
+        {
+            write(files);
+        }
+        catch (Exception fault)
+        {
+            Loop.Post(() => Log.Error($"The player's files could not be written: {fault.Message}"));
+        }
+    }
+}
