@@ -4,10 +4,10 @@ namespace Farlane.Tests;
 public sealed class ProfileOverContent(IFiles profile) : IFiles
 {
     static readonly DiskFiles s_content = new("", Installation.Content);
-    static readonly Dictionary<string, object> s_parsed = [];
+    static readonly Dictionary<string, (object?, int)> s_parsed = [];
     static readonly HashSet<string> s_names = [.. s_content.List("")];
 
-    public IDictionary<string, object> Parsed => s_parsed;
+    public IDictionary<string, (object? Result, int Bytes)> Parsed => s_parsed;
 
     public bool Exists(string name) => PlaceOf(name) == s_content ? s_names.Contains(name) : profile.Exists(name);
 

@@ -22,15 +22,22 @@ static class ContentFiles
     {
         if (Holder(file) is not null || Loop.Doors.Files.Parsed is not { } parsed)
             return parse(Read(file));
-        if (parsed.TryGetValue(file, out object? known) && known is Made<T> made)
+        if (parsed.TryGetValue(file, out (object? Result, int Bytes) known) && known.Result is T made)
         {
-            BytesRead += made.Bytes;
-            return made.Result;
+            BytesRead += known.Bytes;
+            return made;
         }
         byte[] bytes = Read(file);
         T result = parse(bytes);
-        parsed[file] = new Made<T>(result, bytes.Length);
+        parsed[file] = (result, bytes.Length);
         return result;
+    }
+
+    /// <summary>No later game gets it from <see cref="Parse"/>, so that it can leave the memory.</summary>
+    internal static void Forget(object result)
+    {
+        if (Loop.Doors.Files.Parsed is { } parsed && parsed.FirstOrDefault(entry => entry.Value.Result == result).Key is { } file)
+            parsed.Remove(file);
     }
 
     /// <summary>Null when there is no such file.</summary>
@@ -50,6 +57,4 @@ static class ContentFiles
     internal static void Close(Bundle bundle) => s_open.Remove(bundle);
 
     static Bundle? Holder(string file) => s_open.Count == 0 ? null : s_open.FindLast(bundle => bundle.Holds(file));
-
-    sealed record Made<T>(T Result, int Bytes);
 }

@@ -13,8 +13,8 @@ static class Specks
     const float Jolt = 50;
 
     [Kept] static readonly int[] s_triangles = [.. Enumerable.Range(0, SpeckBrush.MostQuads).SelectMany(TrianglesOf)];
-    [Kept] static readonly List<Mesh> s_meshes = [];
-    [Kept] static SpeckBrush? s_brush;
+    [Kept] static readonly List<Mesh> s_meshes = [NewMesh()];
+    [Kept] static readonly SpeckBrush s_brush = new();
 
     static readonly List<ParticleSystem> s_alive = new(256);
     static readonly List<(ParticleSystem System, float Distance)> s_seen = new(256);
@@ -27,7 +27,6 @@ static class Specks
     {
         get
         {
-            s_brush ??= new SpeckBrush();
             s_brush.Clear();
             return s_brush;
         }
@@ -138,14 +137,13 @@ static class Specks
 
     static Mesh MeshAt(int index)
     {
-        if (index < s_meshes.Count)
-            return s_meshes[index];
-        // As large at once as it can ever be, so that the first big burst of a run allocates nothing.
-        var mesh = new Mesh { Name = "specks" };
-        mesh.Set(new Vertex[SpeckBrush.MostQuads * 4], s_triangles);
-        s_meshes.Add(mesh);
-        return mesh;
+        if (index == s_meshes.Count)
+            s_meshes.Add(NewMesh());
+        return s_meshes[index];
     }
+
+    /// <summary>As large at once as it can ever be, so that the first big burst of a run allocates nothing.</summary>
+    static Mesh NewMesh() => new(SpeckBrush.MostQuads * 4) { Name = "specks" };
 
     static int[] TrianglesOf(int quad) => [quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4, quad * 4 + 2, quad * 4 + 3];
 }

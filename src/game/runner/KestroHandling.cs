@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>All that tunes the runner's movement. Seconds, metres, metres a second.</summary>
 public sealed class KestroHandling : Component
 {
+    JumpCurve? m_jump;
+
     [Authored] float m_startSpeed = 30;
     [Authored] float m_preRunSpeed = 15;
     [Authored] float m_speedSmoothing = 3;
@@ -99,7 +101,8 @@ public sealed class KestroHandling : Component
 
     public float GetJumpLength(float kestroSpeed) => JumpDuration * kestroSpeed;
 
-    public JumpCurve CreateJump() => new(JumpHeight, JumpDuration);
+    public JumpCurve CreateJump()
+        => m_jump is { } last && (last.JumpHeight, last.JumpDuration) == (JumpHeight, JumpDuration) ? last : m_jump = new(JumpHeight, JumpDuration);
 
     public float EvaluateRollSpeed(float fPercentageTime) => RollSpeedCurve.At(fPercentageTime);
 
