@@ -3,7 +3,7 @@ namespace Farlane;
 /// <summary>Where the game's files lie on this machine, wherever it was started from.</summary>
 public static class Installation
 {
-    /// <summary>The nearest folder at or above the program that holds the content.</summary>
+    /// <summary>The nearest folder at or above the program that holds the content; the builder's own has no shaders.</summary>
     public static string Folder { get; } = Find();
 
     /// <summary>What people write, then what the builder makes of it.</summary>
@@ -18,7 +18,7 @@ public static class Installation
     static string Find()
     {
         for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "scenes")))
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "shaders")))
                 return folder.FullName;
         throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}.");
     }
