@@ -47,7 +47,12 @@ sealed class HazardRun
         Game.StepUntil(() => Time.RealNow >= end);
     }
 
-    public static void SetDashing(bool isDashing) => Set(DashMonitor.Instance, "m_isDashing", isDashing);
+    /// <summary>A new road is no revive: the monitor still knows of the last crash, and would end the dash at once.</summary>
+    public static void SetDashing(bool isDashing)
+    {
+        Method.Of(typeof(DashMonitor), "Event_OnKestroResurrection")!.Call(DashMonitor.Instance);
+        Set(DashMonitor.Instance, "m_isDashing", isDashing);
+    }
 
     static void Set(object owner, string field, object value)
         => owner.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(owner, value);
