@@ -9,7 +9,7 @@ public sealed class Trail : Component
     const float HeadHeight = .5f;
 
     /// <summary>Of each of its two walls: the runner is seen through both.</summary>
-    const float Opacity = .45f;
+    const float Opacity = .8f;
 
     readonly List<Vector3> m_trailPoints = new(MostPoints + 1);
     readonly List<Vertex> m_vertices = [];
@@ -79,7 +79,7 @@ public sealed class Trail : Component
         for (int i = 0; i < m_trailPoints.Count && strength > 0; i++)
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
-            Colour lit = Colour.Lerp(colour, Colour.White, strength * strength);
+            Colour lit = Colour.Lerp(colour, Colour.White, strength);
             AddHoop(m_trailPoints[i], back, m_tubeRadius * strength, (Vector4)(lit * lit) with { W = colour.A * strength * Opacity });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));

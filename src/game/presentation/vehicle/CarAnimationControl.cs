@@ -42,6 +42,13 @@ public partial class CarAnimationControl : Component
         PutAway();
     }
 
+    /// <summary>The state machine finds its parts when it first runs, which shall not be in the first dash.</summary>
+    protected override void Start()
+    {
+        m_carAnimator.Enabled = true;
+        m_carAnimator.Enabled = m_carTransform.Object.Active;
+    }
+
     protected override void OnDestroyed()
     {
         EventDispatch.UnregisterAllInterest(this);
