@@ -8,12 +8,25 @@ public class ContentBenchmarks
     readonly MemoryFiles m_files = new() { ["scenes/crowd.xml"] = $"<scene>{string.Concat(Enumerable.Repeat(Thing, 1000))}</scene>" };
 
     ClipPlayer m_courier = null!;
+    Loading<Scene>? m_loading;
 
     [Benchmark]
     public void Read()
     {
         Loop.Start(FarlaneGame.Setup(new Doors { Files = m_files }));
         Scenes.Prepare("crowd");
+    }
+
+    /// <summary>The work of one frame while a scene is read in slices; the last frame copies and wakes it.</summary>
+    [Benchmark]
+    public void FrameOfLoadSoon()
+    {
+        if (m_loading is not { IsDone: false })
+        {
+            Loop.Start(FarlaneGame.Setup(new Doors { Files = m_files }));
+            m_loading = Scenes.LoadSoon("crowd");
+        }
+        Loop.Step();
     }
 
     [GlobalSetup(Target = nameof(CopyWakeAndUnload))]

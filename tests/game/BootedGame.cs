@@ -78,6 +78,17 @@ public sealed class BootedGame
         Happen(new WindowEvent.KeyUp(key));
     }
 
+    /// <summary>What the game allocates meanwhile. Its events are not noted, since that would count.</summary>
+    public long BytesOf(int frames)
+    {
+        EventDispatch.Raised -= Note;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(frames);
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        EventDispatch.Raised += Note;
+        return bytes;
+    }
+
     BootedGame Boot(bool isNewcomer)
     {
         Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(Profile), Window = Window, Clock = Clock, Web = m_web, Log = Note }));

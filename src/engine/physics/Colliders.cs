@@ -5,8 +5,8 @@ static class Colliders
 {
     static readonly List<Collider> s_all = [];
     static readonly List<Collider> s_stale = [];
-    static readonly List<Collider> s_near = [];
-    static readonly List<Collider> s_carried = [];
+    static readonly List<Collider> s_near = new(64);
+    static readonly List<Collider> s_carried = new(64);
     static readonly BoxColumns s_bounds = new();
     static bool s_haveBodiesChanged;
 

@@ -8,9 +8,9 @@ static class Contacts
     /// <summary>A contact lasts up to this gap: a little more than it takes to begin, so that what rests on a floor does not flicker.</summary>
     internal const float Lasting = Sweep.Touching * 5;
 
-    static readonly List<Pair> s_pairs = [];
-    static readonly List<Pair> s_ended = [];
-    static readonly List<Pair> s_begun = [];
+    static readonly List<Pair> s_pairs = new(64);
+    static readonly List<Pair> s_ended = new(64);
+    static readonly List<Pair> s_begun = new(64);
 
     /// <summary>Notes a touch. Nothing happens when the two are in contact already.</summary>
     internal static void Meet(Collider mover, Collider other, in Meeting meeting)

@@ -98,6 +98,15 @@ public sealed class Text : Graphic
         return m_paragraph.Lines.Count * Font.LineHeight * Size;
     }
 
+    /// <summary>One that shows a digit is taken for a counter before it has been written to, and gets all digits with its next build.</summary>
+    internal void ExpectCounting()
+    {
+        if (m_content.IsCounter || !m_content.Span.ContainsAnyInRange('0', '9'))
+            return;
+        m_content.MakeRoom(1);
+        Rebuild();
+    }
+
     protected override void Build(List<PageVertex> corners)
     {
         Shape();

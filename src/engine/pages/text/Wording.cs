@@ -25,11 +25,16 @@ sealed class Wording
     {
         if (Span.SequenceEqual(text))
             return false;
-        if (m_written.Length < text.Length)
-            m_written = new char[Math.Max(2 * text.Length, LeastRoom)];
+        MakeRoom(text.Length);
         text.CopyTo(m_written);
         (m_whole, m_length) = (null, text.Length);
         return true;
+    }
+
+    internal void MakeRoom(int length)
+    {
+        if (m_written.Length < length)
+            m_written = new char[Math.Max(2 * length, LeastRoom)];
     }
 
     public override string ToString() => m_whole ??= new string(Span);

@@ -80,7 +80,12 @@ public sealed partial class TargetManager : Component
 
     public void addTarget(Enemy target) => m_targets.Add(target);
 
-    public void removeTarget(Enemy target) => m_activeTargets.RemoveAll(record => record.Target == target);
+    public void removeTarget(Enemy target)
+    {
+        for (int i = m_activeTargets.Count - 1; i >= 0; i--)
+            if (m_activeTargets[i].Target == target)
+                m_activeTargets.RemoveAt(i);
+    }
 
     /// <summary>Of the targets on offer the one nearest to a point of the screen, however far that is.</summary>
     public Enemy? getClosestTarget(Vector2 point)

@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Blends the <see cref="Daylight"/> beside it to the light of the zone and the hour, which the template world/light/ZONE holds.</summary>
-public sealed class PlatformLighting : MonoSingleton<PlatformLighting>
+public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreloader
 {
     static readonly string[] s_hours = Enum.GetNames<DayNightController.TimeOfDay>();
 
@@ -15,6 +15,13 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>
     public static Colour GetCurrentSunColor() => Instance.m_light.Sun;
 
     public static Colour GetNextSunColor() => (Instance.m_target ?? Instance.m_light).Sun;
+
+    public IEnumerator Preload()
+    {
+        foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
+            HoursOf(zone);
+        yield break;
+    }
 
     protected override void Wake()
     {
@@ -48,13 +55,15 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>
         EventDispatch.UnregisterAllInterest(this);
     }
 
+    static SceneObject HoursOf(TrackDatabase.ZoneInfo zone) => Assets.Load<SceneObject>($"world/light/{zone.Name}");
+
     /// <summary>The first light is there at once; each later one is blended to from what shines now.</summary>
     void Aim(DayNightController.TimeOfDay hour)
     {
         if (DayNightController.Zone is not { } zone)
             return;
         bool isFirst = m_target is null;
-        SceneObject hours = Assets.Load<SceneObject>($"world/light/{zone.Name}");
+        SceneObject hours = HoursOf(zone);
         m_target = (hours.Find(s_hours[(int)hour]) ?? hours.Children[0]).Need<Daylight>();
         (m_blendCounter, m_blended) = (0, 0);
         if (isFirst)
