@@ -17,6 +17,18 @@ public static class WarmUp
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }, TaskCreationOptions.LongRunning);
 
+    /// <summary>Draws a speck before the camera in this frame: a driver compiles a shader when something is first drawn with it.</summary>
+    public static void Shader(Material material, Camera camera, bool isSkinned = false)
+    {
+        const float Speck = .0001f;
+        Matrix4x4 ahead = Matrix4x4.CreateScale(Speck) * Matrix4x4.CreateTranslation(0, 0, 2 * camera.NearPlane);
+        var square = new Mesh();
+        square.Set(Primitives.Square.Vertices, Primitives.Square.Triangles);
+        if (isSkinned)
+            square.Bind(new Skin[square.Vertices.Length], [ahead]);
+        DrawList.Current.Add(square, material, ahead * camera.Transform.World, layer: 0, isSkinned ? [camera.Transform] : null);
+    }
+
     /// <summary>Finds out which messages the components of a branch answer.</summary>
     public static void Messages(SceneObject branch)
     {

@@ -7,6 +7,9 @@ public sealed partial class KestroSplineTracker
 {
     const float SpringCatchRange = 20;
 
+    // What "OnDeath" carries, made once.
+    object[]? m_plainDeath, m_clearingDeath;
+
     bool m_collisionsEnabled = true;
 
     // The edges of a gap forgive. Each physics step finds this out anew, so that no missed contact can leave it standing.
@@ -197,7 +200,7 @@ public sealed partial class KestroSplineTracker
     }
 
     /// <param name="isCleared">Swept away by a respawn, not destroyed by the runner.</param>
-    internal void SendDeath(SceneObject hazard, bool isCleared) => hazard.Send("OnDeath", new object[] { this, isCleared });
+    internal void SendDeath(SceneObject hazard, bool isCleared) => hazard.Send("OnDeath", isCleared ? m_clearingDeath ??= [this, true] : m_plainDeath ??= [this, false]);
 
     internal static void ReportKill(Enemy enemy, Enemy.Kill how) => EventDispatch.GenerateEvent("OnEnemyKilled", enemy, how);
 }

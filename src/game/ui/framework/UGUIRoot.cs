@@ -4,7 +4,7 @@ namespace Farlane.Game;
 /// What pages, dialogs and overlays share. A root lives as long as the game and is only shown and hidden: its own object stays
 /// active, while what it holds sleeps until the first showing. Overrides call the base first.
 /// </summary>
-public abstract class UGUIRoot : PageComponent
+public abstract class UGUIRoot : PageComponent, IPreloader
 {
     [Authored] protected string m_identifier = "";
     [Authored] protected CallbackList m_onShow = new();
@@ -15,6 +15,9 @@ public abstract class UGUIRoot : PageComponent
     /// <summary>Active only while the root is open. Without a list it is every child that the file leaves active.</summary>
     [Authored] protected List<SceneObject> m_objectsToActivate = [];
     [Authored] protected List<NamedReference> m_namedReferences = [];
+
+    /// <summary>For those that open in the middle of a run: their pictures are drawn behind the loading screen.</summary>
+    [Authored] bool m_isPreloaded;
 
     OpenState m_OpenState;
     Canvas m_canvas = null!;
@@ -35,6 +38,14 @@ public abstract class UGUIRoot : PageComponent
     public bool IsHidden => m_OpenState == OpenState.Hidden;
     public bool IsShowing => m_OpenState == OpenState.Showing;
     public bool CheckOpenStateOpening => m_OpenState == OpenState.Opening;
+
+    public IEnumerator Preload()
+    {
+        if (!m_isPreloaded)
+            yield break;
+        m_canvas.Prepare();
+        yield return null;
+    }
 
     protected override void Wake() => Initialise();
 
