@@ -1,0 +1,26 @@
+namespace Farlane.Tests;
+
+public class BackgroundFilesTest
+{
+    [Fact]
+    public void Writes_keep_their_order_outlast_a_failure_and_are_seen_by_the_next_read()
+    {
+        List<string> logged = [];
+        Loop.Start(FarlaneGame.Setup(new Doors { Log = line => logged.Add(line.Text) }));
+        using var files = new BackgroundFiles(new MemoryFiles());
+        using var disk = new ManualResetEventSlim();
+
+        files.WriteSoon(slow =>
+        {
+            disk.Wait();
+            slow.WriteText("user/save", "old");
+        });
+        files.WriteSoon(_ => throw new IOException("the disk is full"));
+        files.WriteSoon(slow => slow.WriteText("user/save", "new"));
+        disk.Set();
+
+        Assert.Equal("new", files.ReadText("user/save"));
+        Loop.Step();
+        Assert.Contains("the disk is full", Assert.Single(logged));
+    }
+}
