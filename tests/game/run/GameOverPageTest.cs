@@ -8,10 +8,10 @@ public class GameOverPageTest
     [InlineData(1500, 0, 1000, .5f, 0, false)]
     [InlineData(1500, 0, 1000, .7f, 0, true)]
     [InlineData(1500, 0, 2000, 1, 0, false)]
-    [InlineData(1500, 0, 1500, 1, 0, true)]
+    [InlineData(1500, 0, 1500, 1, 0, false)]
     [InlineData(1500, 0, 0, 1, 0, false)]
     [InlineData(1000, 400, 0, .75f, 150, false)]
-    [InlineData(9_000_000_001, 4_500_000_001, 9_000_000_001, 1.2f, 4_500_000_001, true)]
+    [InlineData(9_000_000_001, 4_500_000_001, 9_000_000_000, 1.2f, 4_500_000_001, true)]
     public void The_count_reaches_bonus_and_best_where_they_lie(long score, long bonus, long best, float share, long shownBonus, bool isBest)
     {
         var count = new ScoreCountUp(score, bonus, best);
