@@ -6,7 +6,6 @@ public sealed partial class GameState : MonoSingleton<GameState>
     static Mode s_currentMode, s_nextMode;
     static bool s_screenshotEnabled;
 
-    /// <summary>What the first, the second … revive of a run costs; the last entry repeats.</summary>
     GameOverState? m_gameOver;
     float m_timeInGame;
     bool m_runInProgress, m_runnerDead, m_paused;

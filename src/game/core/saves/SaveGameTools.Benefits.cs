@@ -41,6 +41,7 @@ public static partial class SaveGameTools
         "Star Rings Total" => $"{PropertyStore.characterSave.ringStorage.totalStarRings}",
         "CharacterState" => PropertyStore.characterSave.characterState.characterStateProperty,
         "ScoreTotal" => $"{PropertyStore.characterSave.scoreTracker.highestScore}",
+        "Multiplier" => $"{XpSystem.GetCurrentLevel()}",
         "MissionsCompleted_Total" or "NumberOfRuns_Total" => $"{PlayerStats.GetStat(Enum.Parse<PlayerStats.StatNames>(name))}",
         "AdsRemoved" => PaidUser.RemovedAds ? "1" : "0",
         _ => null,

@@ -15,6 +15,10 @@ public sealed class GuiLoader : MonoSingleton<GuiLoader>
     {
         SceneObject? holder = Scenes.FindTagged(holderTag);
         foreach (T root in Scenes.FindAll<T>())
+        {
             root.Object.MoveTo(holder, keepPose: false);
+            root.Transform.LocalPosition = Vector3.Zero;
+            root.Transform.LocalScale = Vector3.One;
+        }
     }
 }
