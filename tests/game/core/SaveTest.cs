@@ -161,7 +161,7 @@ public class SaveTest : CoreWorld
         CloudStore.CurrentCloudData = new([new("xpAmount", "7"), new("Shield", "1,2")]);
         List<SaveGameTools.CompareProperty> differences = [];
         SaveGameTools.GetDiffCloudToLocal(ref differences);
-        Assert.Equal([("Banked Rings Total", "0", "40"), ("Shield", "1,2", "0")], differences.Select(one => (one.m_name, one.m_value1, one.m_value2)));
+        Assert.Equal([("Banked Rings Total", "0", "40"), ("Shield", "1,2", "0"), ("Multiplier", "0", "1")], differences.Select(one => (one.m_name, one.m_value1, one.m_value2)));
     }
 
     static void Save(int state)
