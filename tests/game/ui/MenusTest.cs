@@ -63,4 +63,19 @@ public class MenusTest
         foreach (Text text in Scenes.FindAll<Text>(evenInactive: true))
             Assert.True(text.Id == "" || QVLanguage.Strings.Find(text.Id) is not null, $"{text}: {text.Id}");
     }
+
+    [Fact]
+    public void A_bare_tap_area_starts_a_run_from_the_menu()
+    {
+        BootedGame game = BootedGame.InMenu();
+        var area = new SceneObject("Area", MenuMainMenu.Instance.Object);
+        area.Add<RectTransform>().SizeDelta = new Vector2(10_000);
+        area.Add<Image>().IsTarget = false;
+        var button = area.Add<UIDumbButton_StartGame>();
+        game.Step(2);
+        button.Enabled = true;
+        game.Press(Key.MouseLeft);
+        game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+        Assert.False(button.Enabled);
+    }
 }
