@@ -3,11 +3,14 @@ namespace Farlane.Playtest;
 /// <summary>Finds on the screen what a script wants to press.</summary>
 static class Buttons
 {
-    /// <summary>The middle of the uppermost thing of that name, or at the end of that path, in pixels.</summary>
+    /// <summary>The middle of the uppermost thing of that name, or at the end of that path, in pixels; null while it is greyed out.</summary>
     public static Vector2? Find(string path)
-        => Shown().LastOrDefault(rect => PathOf(rect.Object).EndsWith($"/{path}")) is { } found ? CentreOf(found) : null;
+        => Shown().LastOrDefault(rect => PathOf(rect.Object).EndsWith($"/{path}")) is { } found && Answers(found) != false ? CentreOf(found) : null;
 
-    public static string Names() => string.Join(", ", Shown().Where(rect => rect.Get<Control>() is not null).Select(rect => rect.Object.Name).Distinct());
+    public static string Names() => string.Join(", ", Shown().Where(rect => Answers(rect) == true).Select(rect => rect.Object.Name).Distinct());
+
+    /// <summary>Null for what is no control.</summary>
+    static bool? Answers(RectTransform rect) => rect.Get<QVSelectable>()?.IsInteractable() ?? rect.Get<Control>()?.CanTakeFocus;
 
     static IEnumerable<RectTransform> Shown() => Scenes.FindAll<RectTransform>().OrderBy(rect => rect.Get<Canvas>(Reach.Parents)?.Order);
 
