@@ -3,6 +3,8 @@ namespace Farlane.Tests;
 public class SmoothRunTest
 {
     const int FramesOfAStretch = 40;
+    const int FramesBetweenKeys = 3;
+    const int FramesOfAMove = 120;
 
     readonly HazardRun m_run = new();
 
@@ -15,6 +17,32 @@ public class SmoothRunTest
         foreach (string thing in things.Concat(things))
             Meet(thing);
         Assert.All(things, thing => Assert.Equal(0, Meet(thing)));
+    }
+
+    [Fact]
+    public void Whole_frames_allocate_nothing_while_he_makes_one_move_after_another()
+    {
+        Key[][] moves =
+        [
+            [Key.Up], [Key.Down], [Key.Left, Key.Right, Key.Right], [Key.Up, Key.Left, Key.Down, Key.Right], [Key.Down, Key.Left, Key.Up],
+        ];
+        foreach (Key[] keys in moves.Concat(moves))
+            Make(keys);
+        Assert.All(moves, keys => Assert.Equal(0, Make(keys)));
+    }
+
+    long Make(Key[] keys)
+    {
+        m_run.BeginAgain();
+        long bytes = 0;
+        foreach (Key key in keys)
+        {
+            m_run.Game.Window.Happen(new WindowEvent.KeyDown(key));
+            m_run.Game.Window.Happen(new WindowEvent.KeyUp(key));
+            bytes += m_run.Game.BytesOf(FramesBetweenKeys);
+            Assert.IsNotType<MotionSprintState>(m_run.Runner.InternalMotionState.CurrentState);
+        }
+        return bytes + m_run.Game.BytesOf(FramesOfAMove);
     }
 
     long Meet(string thing)

@@ -1,17 +1,26 @@
 namespace Farlane.Game;
 
 /// <summary>The homing attack: a straight flight at an enemy, through whatever lies between.</summary>
-public sealed class MotionAttackState(Enemy target) : MotionState
+public sealed class MotionAttackState : MotionState
 {
     static Vector3 s_frameMovement;
 
-    readonly Vector3 m_targetPosition = target.Transform.Position;
+    Enemy m_target = null!;
+    Vector3 m_targetPosition;
+    float m_speed;
 
-    // He never attacks more slowly than he runs.
-    float m_speed = Math.Max(Handling.AttackSpeed, Physics.CurrentSpeed);
+    public static MotionAttackState Create(Enemy target)
+    {
+        MotionAttackState attack = Pool.Take<MotionAttackState>();
+        (attack.m_target, attack.m_targetPosition) = (target, target.Transform.Position);
+        return attack;
+    }
 
     /// <summary>The last step of the latest flight, for its trail.</summary>
     public static Vector3 getFrameMovement() => s_frameMovement;
+
+    /// <summary>He never attacks more slowly than he runs.</summary>
+    public override void Reset() => m_speed = Math.Max(Handling.AttackSpeed, Physics.CurrentSpeed);
 
     public override bool IsFlying() => true;
 
@@ -45,20 +54,20 @@ public sealed class MotionAttackState(Enemy target) : MotionState
 
     MotionState? Strike()
     {
-        if (!target.Exists)
-            return new MotionPostAttackState(target, null);
-        if (!target.IsAttackableFromAir && !SpeedBoost.IsOn)
+        if (!m_target.Exists)
+            return MotionPostAttackState.Create(m_target, null);
+        if (!m_target.IsAttackableFromAir && !SpeedBoost.IsOn)
         {
-            target.Object.Send("OnKestroKill", Runner);
+            m_target.Object.Send("OnKestroKill", Runner);
             return OnSplat(KestroAnimationControl.SplatType.Stationary, null);
         }
 
-        var bounce = new MotionPostAttackState(target, TrackSegment.GetSegmentOfSpline(target.CurrentSpline));
-        bool isAbsorbed = !target.IsAttackableFromAir;
+        var bounce = MotionPostAttackState.Create(m_target, TrackSegment.GetSegmentOfSpline(m_target.CurrentSpline));
+        bool isAbsorbed = !m_target.IsAttackableFromAir;
         if (isAbsorbed)
             Runner.triggerRespawn(usedPowerUp: false, clearTrack: false);
-        Runner.SendDeath(target.Object, isAbsorbed);
-        KestroSplineTracker.ReportKill(target, Enemy.Kill.Homing);
+        Runner.SendDeath(m_target.Object, isAbsorbed);
+        KestroSplineTracker.ReportKill(m_target, Enemy.Kill.Homing);
         return bounce;
     }
 }

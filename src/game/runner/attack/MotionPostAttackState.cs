@@ -1,21 +1,31 @@
 namespace Farlane.Game;
 
 /// <summary>The high bounce off a beaten enemy, from which he may go on to the next.</summary>
-/// <param name="segment">Where the enemy stood. The lane tracker has stayed behind, where the attack began.</param>
-public sealed class MotionPostAttackState(Enemy target, TrackSegment? segment) : MotionLeapState
+public sealed class MotionPostAttackState : MotionLeapState
 {
     const float BounceFactor = 3;
     const float SinkSpeed = 10;
     const float QueuedAttackFrom = 0.5f;
+
+    Enemy m_target = null!;
+    TrackSegment? m_segment;
 
     // How high the bounce began. It melts away, so that he lands on the road.
     float m_liftOff;
 
     float Height => m_liftOff + BounceFactor * Physics.JumpHeight;
 
+    /// <param name="segment">Where the enemy stood. The lane tracker has stayed behind, where the attack began.</param>
+    public static MotionPostAttackState Create(Enemy target, TrackSegment? segment)
+    {
+        MotionPostAttackState bounce = Pool.Take<MotionPostAttackState>();
+        (bounce.m_target, bounce.m_segment) = (target, segment);
+        return bounce;
+    }
+
     public override void Enter()
     {
-        TargetManager.instance()?.removeTarget(target);
+        TargetManager.instance()?.removeTarget(m_target);
         TargetManager.instance()?.notifyAttack();
         Kestro.MotionMonitor?.setStatic();
         Physics.StartJump();
@@ -50,13 +60,13 @@ public sealed class MotionPostAttackState(Enemy target, TrackSegment? segment) :
         return null;
     }
 
-    public override MotionState? OnDive() => TutorialSystem.IsTeaching ? null : new MotionDiveState(Height, null);
+    public override MotionState? OnDive() => TutorialSystem.IsTeaching ? null : MotionDiveState.Create(Height, null);
 
     void CatchUpWithRunner(SplineTracker lane)
     {
         Vector3 position = Runner.Transform.Position;
-        Spline nearest = segment?.MiddleSpline ?? lane.Target!;
-        foreach (Spline spline in segment is null ? [] : segment.Splines)
+        Spline nearest = m_segment?.MiddleSpline ?? lane.Target!;
+        foreach (Spline spline in m_segment is null ? [] : m_segment.Splines)
             if (spline.EstimateDistanceAlongSpline(position).SqrError < nearest.EstimateDistanceAlongSpline(position).SqrError)
                 nearest = spline;
 
@@ -76,6 +86,6 @@ public sealed class MotionPostAttackState(Enemy target, TrackSegment? segment) :
     {
         EventDispatch.GenerateEvent("OnKestroAttackEnd");
         Runner.Object.Send("StopRollAnim");
-        EndOnGround(tParams, QueuedState);
+        EndOnGround(tParams, Queued);
     }
 }

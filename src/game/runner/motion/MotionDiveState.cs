@@ -1,14 +1,23 @@
 namespace Farlane.Game;
 
 /// <summary>Straight down out of the air. He lands in a roll, unless something else is waiting.</summary>
-/// <param name="destination">A spring or set piece that he met in the air; nothing takes its place.</param>
-public sealed class MotionDiveState(float initialJumpHeight, MotionState? destination) : MotionState
+public sealed class MotionDiveState : MotionState
 {
-    float m_jumpHeight = initialJumpHeight;
-    MotionState? m_destination = destination;
-    Func<MotionState?>? m_queuedState;
+    float m_jumpHeight;
+    MotionState? m_destination;
+    QueuedMove m_queuedMove;
 
     public float DiveTimeRemaining => m_jumpHeight / Handling.DiveSpeed;
+
+    /// <param name="destination">A spring or set piece that he met in the air; nothing takes its place.</param>
+    public static MotionDiveState Create(float initialJumpHeight, MotionState? destination)
+    {
+        MotionDiveState dive = Pool.Take<MotionDiveState>();
+        (dive.m_jumpHeight, dive.m_destination) = (initialJumpHeight, destination);
+        return dive;
+    }
+
+    public override void Reset() => m_queuedMove = default;
 
     public override bool IsFlying() => true;
 
@@ -28,13 +37,14 @@ public sealed class MotionDiveState(float initialJumpHeight, MotionState? destin
 
     public override MotionState? OnStrafe(SideDirection direction)
     {
-        m_queuedState ??= () => StrafeOrRoll(direction);
+        if (m_queuedMove.IsNone)
+            m_queuedMove = QueuedMove.Strafe(direction);
         return null;
     }
 
     public override MotionState? OnStumble()
     {
-        m_queuedState = static () => new MotionStumbleState();
+        m_queuedMove = QueuedMove.Stumble;
         return null;
     }
 
@@ -44,14 +54,15 @@ public sealed class MotionDiveState(float initialJumpHeight, MotionState? destin
         return null;
     }
 
-    static MotionState StrafeOrRoll(SideDirection direction) => MotionGroundStrafeState.Create(direction) ?? (MotionState)new MotionRollState();
-
     void Land(in TransformParameters tParams)
     {
-        bool hasFloor = !HasNoFloor(tParams);
-        EndOnGround(tParams, NextState);
-        if (!hasFloor)
+        if (HasNoFloor(tParams))
+        {
+            EndOnGround(tParams);
             return;
+        }
+        tParams.StateMachine.RequestState(NextState());
+        tParams.StateMachine.PopTopState();
         Runner.Object.Send("OnSlam");
         BehindCamera.Instance?.ForceAttackEndCamera();
     }
@@ -60,7 +71,7 @@ public sealed class MotionDiveState(float initialJumpHeight, MotionState? destin
     {
         if (m_destination is not null)
             return m_destination;
-        MotionState next = m_queuedState?.Invoke() ?? new MotionRollState();
+        MotionState next = m_queuedMove.Begin() ?? MotionRollState.Create();
 
         // He has been a ball since the jump, and only a roll would ever unroll him.
         if (next is not MotionRollState)

@@ -8,12 +8,16 @@ public class MotionGroundStrafeState : MotionStrafeState
     // The lane tracker's own easing does the rest, so that he is free for the next move sooner.
     const float CompleteAt = 0.8f;
 
-    Func<MotionState?>? m_nextStateMaker;
-
-    protected MotionGroundStrafeState(SideDirection direction) : base(direction, Handling.StrafeDuration, Smoothness) { }
+    QueuedMove m_queuedMove;
 
     /// <summary>Null at the edge of the road.</summary>
-    public static MotionGroundStrafeState? Create(SideDirection direction) => Begin(new MotionGroundStrafeState(direction));
+    public static MotionGroundStrafeState? Create(SideDirection direction) => BeginOnFoot<MotionGroundStrafeState>(direction);
+
+    public override void Reset()
+    {
+        base.Reset();
+        m_queuedMove = default;
+    }
 
     public override void Enter()
     {
@@ -37,30 +41,33 @@ public class MotionGroundStrafeState : MotionStrafeState
     {
         if (StrafeTimer <= Handling.DoubleStrafeCutoffTime)
             return Create(direction);
-        m_nextStateMaker = () => CreateNewStrafe(direction);
+        m_queuedMove = QueueStrafe(direction);
         return null;
     }
 
     public override MotionState? OnKnockedSideways(SideDirection direction) => MotionKnockedSidewaysState.Create(direction);
 
-    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : new MotionJumpState();
+    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : MotionJumpState.Create();
 
     public override MotionState? OnRoll()
     {
         if (MotionRollState.CanBegin)
-            m_nextStateMaker = static () => new MotionRollState();
+            m_queuedMove = QueuedMove.Roll;
         return null;
     }
 
-    public override MotionState? OnStumble() => new MotionStumbleState();
+    public override MotionState? OnStumble() => MotionStumbleState.Create();
+
+    protected static T? BeginOnFoot<T>(SideDirection direction) where T : MotionGroundStrafeState, new() =>
+        Begin(Take<T>(direction, Handling.StrafeDuration, Smoothness));
 
     protected virtual void Announce() => Kestro.AudioControl?.PlayHopSFX();
 
-    protected virtual MotionState? CreateNewStrafe(SideDirection direction) => Create(direction);
+    protected virtual QueuedMove QueueStrafe(SideDirection direction) => QueuedMove.Strafe(direction);
 
     void OnStrafeCompletion(in TransformParameters tParams)
     {
         Runner.StrafeHelper = null;
-        EndOnGround(tParams, m_nextStateMaker);
+        EndOnGround(tParams, m_queuedMove);
     }
 }

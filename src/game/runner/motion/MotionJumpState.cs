@@ -7,6 +7,14 @@ public sealed class MotionJumpState : MotionLeapState
 
     static bool IsAutoJump => Kestro.Controller?.isAutoJumpActive() == true;
 
+    public static MotionJumpState Create() => Pool.Take<MotionJumpState>();
+
+    public override void Reset()
+    {
+        base.Reset();
+        m_tutorialForcePause = false;
+    }
+
     /// <summary>Holds him at the apex.</summary>
     public void PauseJump(bool pause) => m_tutorialForcePause = pause;
 
@@ -49,7 +57,7 @@ public sealed class MotionJumpState : MotionLeapState
 
     public override MotionState? OnStumble()
     {
-        QueuedState = static () => new MotionStumbleState();
+        Queued = QueuedMove.Stumble;
         return null;
     }
 
@@ -65,7 +73,7 @@ public sealed class MotionJumpState : MotionLeapState
         return SpeedBoost.IsOn ? spring : CreateDiveState(spring);
     }
 
-    static MotionDiveState CreateDiveState(MotionState? postDiveState) => new(Physics.JumpHeight, postDiveState);
+    static MotionDiveState CreateDiveState(MotionState? postDiveState) => MotionDiveState.Create(Physics.JumpHeight, postDiveState);
 
     MotionAttackState? AutoAttack()
     {
@@ -76,7 +84,7 @@ public sealed class MotionJumpState : MotionLeapState
 
     void Land(in TransformParameters tParams)
     {
-        EndOnGround(tParams, QueuedState);
+        EndOnGround(tParams, Queued);
         Runner.Object.Send("StopJumpAnim");
     }
 }

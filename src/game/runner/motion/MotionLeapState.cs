@@ -4,10 +4,12 @@ namespace Farlane.Game;
 public abstract class MotionLeapState : MotionState
 {
     /// <summary>What he becomes on landing.</summary>
-    protected Func<MotionState?>? QueuedState { get; set; }
+    protected QueuedMove Queued { get; set; }
 
     /// <summary>An attack takes over, so the targeting goes on.</summary>
     protected bool EndsInAttack { get; private set; }
+
+    public override void Reset() => (Queued, EndsInAttack) = (default, false);
 
     public override bool IsFlying() => true;
 
@@ -25,7 +27,7 @@ public abstract class MotionLeapState : MotionState
             return null;
         EndsInAttack = true;
         target.BeginAttack();
-        return new MotionAttackState(target);
+        return MotionAttackState.Create(target);
     }
 
     /// <summary>Changes lane within what is left of the flight. When that is too little it waits for the landing, and answers false.</summary>
@@ -34,7 +36,7 @@ public abstract class MotionLeapState : MotionState
         float duration = Handling.StrafeDuration * Handling.AirStrafeDurationMultiplier;
         if (Physics.JumpTimeRemaining >= duration / 2)
             return MotionStrafeState.CreateHelper(direction, Math.Min(duration, Physics.JumpTimeRemaining));
-        QueuedState = () => MotionGroundStrafeState.Create(direction);
+        Queued = QueuedMove.Strafe(direction);
         return false;
     }
 }

@@ -10,7 +10,7 @@ public sealed class MotionRollState : MotionState
     KestroHandling.RollStats m_stats;
     int m_numberOfBoosts;
     bool m_hasWarned;
-    bool m_cancelRollAnimOnExit = true;
+    bool m_cancelRollAnimOnExit;
 
     /// <summary>The tutorial stops time until he rolls, so no cool-down could run out there.</summary>
     public static bool CanBegin => !SpeedBoost.HoldsRunner && (Physics.TimeSpentNotRolling > Handling.RollCoolDownDuration || TutorialSystem.IsTeaching);
@@ -19,11 +19,21 @@ public sealed class MotionRollState : MotionState
 
     float TimeLeft => m_stats.Duration + m_numberOfBoosts * Handling.RollBoostTimeIncrementPercent - ElapsedTime;
 
+    public static MotionRollState Create() => Pool.Take<MotionRollState>();
+
     public static bool IsSafeToUnroll()
     {
         const TrackEntity.Kind overhead = TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall;
         float ahead = Runner.Speed * Handling.SafeUnrollTimeWindow;
         return !Runner.Track.Info.IsEntityInRange(overhead, Runner.TrackPosition - WallBehind, Runner.TrackPosition + ahead, Runner.getLane());
+    }
+
+    public override void Reset()
+    {
+        ElapsedTime = 0;
+        m_numberOfBoosts = 0;
+        m_hasWarned = false;
+        m_cancelRollAnimOnExit = true;
     }
 
     public override void Enter()
@@ -52,7 +62,7 @@ public sealed class MotionRollState : MotionState
 
         LightweightTransform ground = FollowLane(tParams);
         if (HasNoFloor(tParams) || (TimeLeft < 0 && IsSafeToUnroll()))
-            EndOnGround(tParams, null);
+            EndOnGround(tParams);
         return ground;
     }
 
@@ -67,9 +77,9 @@ public sealed class MotionRollState : MotionState
         return null;
     }
 
-    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : new MotionJumpState();
+    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : MotionJumpState.Create();
 
-    public override MotionState? OnStumble() => new MotionStumbleState();
+    public override MotionState? OnStumble() => MotionStumbleState.Create();
 
     public override MotionState? OnStrafe(SideDirection direction)
     {

@@ -3,9 +3,9 @@ namespace Farlane.Game;
 /// <summary>On his feet and free to make any move.</summary>
 public abstract class MotionRunningState : MotionState
 {
-    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : new MotionJumpState();
+    public override MotionState? OnJump() => SpeedBoost.HoldsRunner ? null : MotionJumpState.Create();
 
-    public override MotionState? OnRoll() => MotionRollState.CanBegin ? new MotionRollState() : null;
+    public override MotionState? OnRoll() => MotionRollState.CanBegin ? MotionRollState.Create() : null;
 
     public override MotionState? OnStrafe(SideDirection direction) => MotionGroundStrafeState.Create(direction);
 
@@ -19,6 +19,6 @@ public abstract class MotionRunningState : MotionState
         Kestro.Controller?.activateAutoJump();
         target.BeginAttack();
         targets.setAutoAttackTarget(target);
-        return new MotionJumpState();
+        return MotionJumpState.Create();
     }
 }

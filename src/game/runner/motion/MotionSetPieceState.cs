@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>Through a loop, corkscrew or sweep: faster than usual, and he can only change lanes.</summary>
 public sealed class MotionSetPieceState : MotionState
 {
+    public static MotionSetPieceState Create() => Pool.Take<MotionSetPieceState>();
+
     public override void Enter()
     {
         TrackAction? action = Runner.CurrentSegment?.Get<TrackAction>();

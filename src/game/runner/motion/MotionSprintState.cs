@@ -47,7 +47,7 @@ public sealed class MotionSprintState : MotionRunningState
 
     public override MotionState? OnJump() => Runner.TrackerOverGap ? null : base.OnJump();
 
-    public override MotionState? OnStumble() => new MotionStumbleState();
+    public override MotionState? OnStumble() => MotionStumbleState.Create();
 
     static void MeetGap(MotionStateMachine machine)
     {

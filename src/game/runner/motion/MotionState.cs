@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// One thing that the runner's body does. Gestures and contacts ask the current state what he shall become;
-/// the answer is a new state for the machine, or null for no change.
+/// the answer is the next state for the machine, or null for no change.
 /// </summary>
 public class MotionState
 {
@@ -34,6 +34,10 @@ public class MotionState
     protected static KestroSplineTracker Runner => Kestro.Tracker!;
     protected static KestroPhysics Physics => Runner.getPhysics();
     protected static KestroHandling Handling => Kestro.Handling;
+    protected static MotionStatePool Pool => Runner.StatePool;
+
+    /// <summary>A state that comes from the <see cref="MotionStatePool"/> forgets here all that its last use left in it.</summary>
+    public virtual void Reset() { }
 
     /// <summary>Runs again each time the state is resumed.</summary>
     public virtual void Enter() { }
@@ -83,7 +87,7 @@ public class MotionState
     public virtual MotionState? OnSpring(SpringTV.Type springType, int destination, SpringTV.CreateFlags createFlags) =>
         new MotionSpringAscentState(springType, destination, createFlags);
 
-    public virtual MotionState? OnSetPiece() => new MotionSetPieceState();
+    public virtual MotionState? OnSetPiece() => MotionSetPieceState.Create();
 
     public virtual void OnSetPieceEnd(MotionStateMachine machine) { }
 
@@ -107,18 +111,18 @@ public class MotionState
     protected static void LoseFloor(MotionStateMachine machine)
     {
         if (SpeedBoost.IsOn)
-            machine.RequestState(new MotionJumpState());
+            machine.RequestState(MotionJumpState.Create());
         else
             machine.ForceState(new MotionFallState());
     }
 
     /// <summary>Ends the top state on the ground: over a gap he loses the floor, else what was queued begins.</summary>
-    protected static void EndOnGround(in TransformParameters tParams, Func<MotionState?>? queuedState)
+    protected static void EndOnGround(in TransformParameters tParams, QueuedMove queuedMove = default)
     {
         if (HasNoFloor(tParams))
             LoseFloor(tParams.StateMachine);
         else
-            tParams.StateMachine.RequestState(queuedState?.Invoke());
+            tParams.StateMachine.RequestState(queuedMove.Begin());
         tParams.StateMachine.PopTopState();
     }
 }

@@ -3,10 +3,12 @@ namespace Farlane.Game;
 /// <summary>The stack of what the runner is doing. The top state moves him; those below wait for it to end.</summary>
 public sealed class MotionStateMachine(MotionState firstState)
 {
-    public Stack<MotionState> StateStack { get; } = new();
+    public Stack<MotionState> StateStack { get; } = new(4);
     public MotionState? PendingState { get; private set; } = firstState;
     public MotionState? CurrentState => StateStack.TryPeek(out MotionState? top) ? top : null;
     public bool HasActiveState => StateStack.Count > 0;
+
+    public bool Holds(MotionState state) => state == PendingState || StateStack.Contains(state);
 
     /// <summary>The first request wins.</summary>
     public void RequestState(MotionState? newState) => PendingState ??= newState;

@@ -11,22 +11,13 @@ public class MotionStrafeState : MotionState
     // A move that is hurried more than this looks like a cut.
     const float ShortestHurry = 0.25f;
 
-    readonly SplineTracker m_originalSplineTracker;
-    readonly float m_initialRight;
-    readonly float m_strafeSmoothness;
+    readonly SplineTracker m_originalSplineTracker = new();
 
-    protected MotionStrafeState(SideDirection direction, float duration, float smoothness)
-    {
-        m_originalSplineTracker = Runner.InternalTracker!.Clone();
-        LightweightTransform oldLane = m_originalSplineTracker.CurrentSplineTransform;
-        m_initialRight = Vector3.Dot(oldLane.Right, Runner.Transform.Position - oldLane.Location);
-        m_strafeSmoothness = smoothness;
-        StrafeDirection = direction;
-        StrafeDuration = duration;
-    }
+    float m_initialRight;
+    float m_strafeSmoothness;
 
-    public SideDirection StrafeDirection { get; }
-    public float StrafeDuration { get; }
+    public SideDirection StrafeDirection { get; private set; }
+    public float StrafeDuration { get; private set; }
     public float StrafeTimer { get; private set; }
     public bool IsFinished => StrafeTimer >= StrafeDuration;
     public bool HasLeftOldLane => Progress >= OldLaneLeftAt;
@@ -41,12 +32,21 @@ public class MotionStrafeState : MotionState
     {
         if (Runner.StrafeHelper is { } running && running.StrafeDirection == direction)
             strafeDuration = Math.Max(ShortestHurry, Math.Min(strafeDuration, Math.Max(running.StrafeTimer, running.TimeLeft)));
-        return Begin(new MotionStrafeState(direction, strafeDuration, Handling.AirStrafeSmoothness)) is not null;
+        return Begin(Take<MotionStrafeState>(direction, strafeDuration, Handling.AirStrafeSmoothness)) is not null;
     }
 
     /// <summary>The rest of this move, hurried to end in that time.</summary>
     public MotionStrafeState ContinueInTime(float remainingTimeToCompletion) =>
-        new(StrafeDirection, Math.Min(TimeLeft, Math.Max(ShortestHurry, remainingTimeToCompletion)), m_strafeSmoothness);
+        Take<MotionStrafeState>(StrafeDirection, Math.Min(TimeLeft, Math.Max(ShortestHurry, remainingTimeToCompletion)), m_strafeSmoothness);
+
+    /// <summary>It starts from where he is now.</summary>
+    public override void Reset()
+    {
+        m_originalSplineTracker.BecomeCloneOf(Runner.InternalTracker!);
+        LightweightTransform oldLane = m_originalSplineTracker.CurrentSplineTransform;
+        m_initialRight = Vector3.Dot(oldLane.Right, Runner.Transform.Position - oldLane.Location);
+        StrafeTimer = 0;
+    }
 
     /// <summary>The eased point on the ground, once the lane tracker has made this frame's move.</summary>
     public LightweightTransform CalculateNewTransformPostUpdate(in TransformParameters tParams)
@@ -60,6 +60,15 @@ public class MotionStrafeState : MotionState
         if (IsFinished)
             Runner.StrafeHelper = null;
         return LightweightTransform.Lerp(start, newLane.CurrentSplineTransform, Progress);
+    }
+
+    protected static T Take<T>(SideDirection direction, float duration, float smoothness) where T : MotionStrafeState, new()
+    {
+        T strafe = Pool.Take<T>();
+        strafe.StrafeDirection = direction;
+        strafe.StrafeDuration = duration;
+        strafe.m_strafeSmoothness = smoothness;
+        return strafe;
     }
 
     /// <summary>Puts the lane tracker on the lane that the strafe leads to. Null when there is none.</summary>

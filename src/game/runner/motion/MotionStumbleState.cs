@@ -3,7 +3,11 @@ namespace Farlane.Game;
 /// <summary>A short stagger after a small hit. He keeps his speed and can still act.</summary>
 public sealed class MotionStumbleState : MotionRunningState
 {
-    float m_stumbleDuration = Handling.StumbleDuration;
+    float m_stumbleDuration;
+
+    public static MotionStumbleState Create() => Pool.Take<MotionStumbleState>();
+
+    public override void Reset() => m_stumbleDuration = Handling.StumbleDuration;
 
     public override void Enter()
     {
@@ -20,7 +24,7 @@ public sealed class MotionStumbleState : MotionRunningState
         Physics.SkipAcceleration();
         LightweightTransform ground = FollowLane(tParams);
         if (m_stumbleDuration <= 0 || HasNoFloor(tParams))
-            EndOnGround(tParams, null);
+            EndOnGround(tParams);
         return ground;
     }
 }

@@ -21,7 +21,7 @@ public sealed class MotionWallRunState : MotionState
             return ground;
 
         if (!m_runningOnWall)
-            EndOnGround(tParams, static () => new MotionStumbleState());
+            EndOnGround(tParams, QueuedMove.Stumble);
         m_runningOnWall = false;
         return ground;
     }

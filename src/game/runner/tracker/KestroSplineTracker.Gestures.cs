@@ -11,7 +11,7 @@ public sealed partial class KestroSplineTracker
     public bool IsReadyForGesture(MotionState.GestureType gesture) =>
         Enabled && InternalMotionState.HasActiveState && Battle?.IsGestureValid(gesture) != false;
 
-    public void RequestJumpMotion() => InternalMotionState.RequestState(new MotionJumpState());
+    public void RequestJumpMotion() => InternalMotionState.RequestState(MotionJumpState.Create());
 
     void Jump()
     {

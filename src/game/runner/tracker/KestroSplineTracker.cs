@@ -10,6 +10,8 @@ public sealed partial class KestroSplineTracker : Component
     float m_distanceToNextGap = TrackSegment.NoGapAhead;
     bool m_overGap;
 
+    public KestroSplineTracker() => StatePool = new MotionStatePool(this);
+
     /// <param name="Delta">How far the lane tracker has moved in this step.</param>
     public readonly record struct MovementInfo(float Delta, float PrevTrackPosition, float NewTrackPosition, Track.Lane Lane);
 
@@ -19,6 +21,7 @@ public sealed partial class KestroSplineTracker : Component
     public Track Track => TrackGenerator.Instance;
     public KestroHandling Handling => Kestro.Handling;
     public MotionStateMachine InternalMotionState { get; private set; } = new(new MotionSprintState());
+    public MotionStatePool StatePool { get; }
 
     /// <summary>Follows the runner's lane. There is none before the track is ready, nor in the sky between two tracks.</summary>
     public SplineTracker? InternalTracker { get; private set; }

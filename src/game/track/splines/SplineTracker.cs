@@ -13,16 +13,7 @@ public sealed partial class SplineTracker
     {
     }
 
-    /// <summary>A copy is never the runner's own tracker, but it passes the ends of splines like its original.</summary>
-    public SplineTracker(SplineTracker rhs)
-    {
-        CopyFrom(rhs);
-        TrackerType = rhs.TrackerType;
-        RunBackwards = rhs.RunBackwards;
-        OnStop = rhs.OnStop;
-        m_lastMove = rhs.m_lastMove;
-        m_frameOfLastMove = rhs.m_frameOfLastMove;
-    }
+    public SplineTracker(SplineTracker rhs) => BecomeCloneOf(rhs);
 
     public delegate void OnEvent(SplineTracker tracker);
 
@@ -59,6 +50,17 @@ public sealed partial class SplineTracker
     public float PreviousDelta => Time.FrameNumber - m_frameOfLastMove <= 1 ? m_lastMove : 0;
 
     public SplineTracker Clone() => new(this);
+
+    /// <summary>A clone is never the runner's own tracker, but it passes the ends of splines like its original.</summary>
+    public void BecomeCloneOf(SplineTracker original)
+    {
+        CopyFrom(original);
+        TrackerType = original.TrackerType;
+        RunBackwards = original.RunBackwards;
+        OnStop = original.OnStop;
+        m_lastMove = original.m_lastMove;
+        m_frameOfLastMove = original.m_frameOfLastMove;
+    }
 
     /// <summary>Goes where the other one is and moves like it. Keeps its own listeners.</summary>
     public void CopyFrom(SplineTracker other)
