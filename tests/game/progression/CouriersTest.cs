@@ -100,6 +100,8 @@ public class CouriersTest
     [Fact]
     public void Nothing_holds_on_to_a_courier_who_was_swapped_out()
     {
+        // The first mesh may be one that an earlier test's game shares and still holds; after a swap it is read anew.
+        Load(Courier.Frolla);
         Load(Courier.Zumbo);
         int objects = Scenes.FindAll<Transform>(evenInactive: true).Length;
         Load(Courier.Frolla);
