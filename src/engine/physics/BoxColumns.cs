@@ -47,9 +47,11 @@ sealed class BoxColumns
         for (int first = 0; first < owners.Count; first += PerBlock)
         {
             ref Block block = ref m_blocks[first / PerBlock];
-            Vector256<float> overlaps = Overlap(block.LowX, block.HighX, box.Low.X, box.High.X)
-                & Overlap(block.LowY, block.HighY, box.Low.Y, box.High.Y)
-                & Overlap(block.LowZ, block.HighZ, box.Low.Z, box.High.Z);
+            Vector256<float> overlaps = Overlap(block.LowZ, block.HighZ, box.Low.Z, box.High.Z);
+            // Things lie along a road, so one axis rules out most blocks.
+            if (overlaps.ExtractMostSignificantBits() == 0)
+                continue;
+            overlaps &= Overlap(block.LowX, block.HighX, box.Low.X, box.High.X) & Overlap(block.LowY, block.HighY, box.Low.Y, box.High.Y);
             for (uint bits = overlaps.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
                 if (first + BitOperations.TrailingZeroCount(bits) is var slot && slot < owners.Count)
                     picked.Add(owners[slot]);

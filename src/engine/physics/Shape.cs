@@ -13,6 +13,8 @@ readonly record struct Shape(Vector3 Centre, Quaternion Turn, Vector3 Half, floa
     {
         get
         {
+            if (Half == Vector3.Zero)
+                return new Box(Centre - new Vector3(Radius), Centre + new Vector3(Radius));
             var axes = Matrix4x4.CreateFromQuaternion(Turn);
             Vector3 reach = new Vector3(Radius)
                 + Vector3.Abs(axes.X.AsVector3()) * Half.X

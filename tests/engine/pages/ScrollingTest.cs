@@ -7,7 +7,7 @@ public class ScrollingTest
     readonly PageBench m_bench = new(Box("View", "0 0", """
         <Mask/><ScrollView content="Rows"/><EndlessList view="." row="Rows/Row"/>
         <object name="Rows"><RectTransform anchor="0 1 1 1" pivot="0.5 1" size="0 0"/>
-          <object name="Row" active="false"><RectTransform size="400 100"/><Image/><Button/></object>
+          <object name="Row" active="false"><RectTransform size="400 100"/><Image/><Button/><Text/></object>
         </object>
         """, "400 400"));
 
@@ -15,7 +15,11 @@ public class ScrollingTest
 
     public ScrollingTest()
     {
-        List.WhenFilled = (index, row) => m_indexOf[row] = index;
+        List.WhenFilled = (index, row) =>
+        {
+            m_indexOf[row] = index;
+            row.Need<Text>().Write(index, "'Rank '0");
+        };
         List.Show(1000);
         m_bench.Step();
     }
