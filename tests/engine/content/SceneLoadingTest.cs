@@ -16,6 +16,7 @@ public class SceneLoadingTest
     [InlineData("<object prefab='nobody'/>", "there is no template nobody")]
     [InlineData("<object prefab='mirror'/>", "prefabs/mirror.xml contains itself")]
     [InlineData("<object prefab='broken'/>", "prefabs/broken.xml(1,")]
+    [InlineData("<XpSystem/>", "XpSystem cannot be made: tables/levels.txt is missing")]
     [InlineData("<Camera></Light>", "does not match")]
     public void A_mistake_says_what_and_where_however_the_scene_is_loaded(string line, string message)
     {
@@ -32,6 +33,15 @@ public class SceneLoadingTest
         Assert.Contains(message, loading.Error);
         Assert.Equal([loading.Error!], m_logged);
         Assert.Empty(Scenes.Roots);
+    }
+
+    [Fact]
+    public void A_mistake_that_code_meets_later_is_told_once_and_without_a_stack()
+    {
+        Loop.Post(() => Assets.Load<Clip>("jig"));
+        Loop.Post(() => Assets.Load<Clip>("jig"));
+        Loop.Step();
+        Assert.EndsWith("there is no Clip jig in clips/", Assert.Single(m_logged));
     }
 
     [Fact]

@@ -9,12 +9,7 @@ public class RideTest
 
     public RideTest()
     {
-        var files = new ProfileOverContent(new MemoryFiles());
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Speaker = m_speaker, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
-        new SceneObject("Audio").Add<Audio>();
-        foreach (string template in new[] { "effects/particle_services", "presentation/hub", "runner/runner" })
-            Assets.Load<SceneObject>(template).Copy();
-        Kestro.TopLevelKestro.Need<KestroGameStateControl>().Destroy();
+        CourierOnTheSpot.Start(m_speaker);
         m_hub = CharacterAnimationControl.Instance;
         Load("Kestro");
     }

@@ -10,13 +10,7 @@ public class RunnerPresentationTest
 
     public RunnerPresentationTest()
     {
-        var files = new ProfileOverContent(new MemoryFiles());
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Speaker = m_speaker, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
-        new SceneObject("Audio").Add<Audio>();
-        foreach (string template in new[] { "effects/particle_services", "presentation/hub", "runner/runner" })
-            Assets.Load<SceneObject>(template).Copy();
-        // It would reset the tracker, which has no track.
-        Kestro.TopLevelKestro.Need<KestroGameStateControl>().Destroy();
+        CourierOnTheSpot.Start(m_speaker);
         m_hub = CharacterAnimationControl.Instance;
         m_control = Kestro.AnimationControl!;
         m_clips = m_control.Need<ClipPlayer>(Reach.Children);

@@ -24,6 +24,8 @@ public sealed class Table
     public static Table Read(string name)
     {
         string file = $"tables/{name}.txt";
+        if (!Loop.Doors.Files.Exists(file))
+            throw new ContentError($"{file} is missing");
         return new Table(file, Loop.Doors.Files.ReadText(file));
     }
 
