@@ -38,6 +38,17 @@ public class WidgetsTest
         Assert.Equal((Vector3.One, new Colour(1, 0, 0)), (TheButton.Transform.LocalScale, TheButton.Need<Text>().Colour));
     }
 
+    [Fact]
+    public void A_disabled_caption_loses_its_shadow_and_wears_the_disabled_outline()
+    {
+        MainPage(Button.Replace("<QVButton/>", """<DropShadow/><BetterOutline colour="#FF0000"/><QVButton/>"""));
+        (bool, Colour) Effects() => (TheButton.Need<DropShadow>().Enabled, TheButton.Need<BetterOutline>().Colour);
+        TheButton.Interactable = false;
+        Assert.Equal((false, QVUIEffectManager.Instance.GetDisabledTextOutlineColour()), Effects());
+        TheButton.Interactable = true;
+        Assert.Equal((true, new Colour(1, 0, 0)), Effects());
+    }
+
     [Theory]
     [InlineData("menu_options", "options")]
     [InlineData("menu_debug", "main")]
@@ -91,6 +102,7 @@ public class WidgetsTest
     [InlineData(-60, 1)]
     [InlineData(-200, 2)]
     [InlineData(300, 1)]
+    [InlineData(-800, 3)]
     public void A_row_of_pages_turns_at_a_long_drag_and_settles_back_after_any_other(float way, int page)
     {
         GuiBench gui = MainPage("""

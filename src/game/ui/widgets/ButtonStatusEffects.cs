@@ -36,6 +36,11 @@ public sealed class ButtonStatusEffects : Component
 
     static QVUIEffectManager? Effects => QVUIEffectManager.Instance;
 
+    BetterOutline? CaptionOutline => m_targetText?.Get<BetterOutline>();
+
+    /// <summary>The first of its kind, which may be an outline.</summary>
+    DropShadow? CaptionShadow => m_targetText?.Get<DropShadow>();
+
     public void SetEnabledButtonState()
     {
         if (m_enabledLook is { } look)
@@ -45,9 +50,11 @@ public sealed class ButtonStatusEffects : Component
 
     public void SetDisabledButtonState()
     {
-        m_enabledLook ??= new Look(m_targetImage?.Sprite, Colour.White, m_targetText?.Colour ?? Colour.White, m_targetText?.Rim ?? Colour.Clear);
+        m_enabledLook ??= PresentLook();
         Sprite? face = m_disabledBackground ?? Effects?.GetDisabledButtonBackground() ?? m_targetImage?.Sprite;
-        Wear(new Look(face, s_dimmed, Effects?.GetDisabledTextColour() ?? DefaultDisabledText, Effects?.GetDisabledTextOutlineColour() ?? DefaultDisabledOutline));
+        Colour caption = Effects?.GetDisabledTextColour() ?? DefaultDisabledText;
+        Colour outline = Effects?.GetDisabledTextOutlineColour() ?? DefaultDisabledOutline;
+        Wear(new Look(face, s_dimmed, caption, Rim: outline, outline, HasShadow: false));
     }
 
     protected override void OnEnabled()
@@ -58,13 +65,23 @@ public sealed class ButtonStatusEffects : Component
 
     protected override void OnDisabled() => SetEnabledButtonState();
 
+    Look PresentLook() => new(
+        m_targetImage?.Sprite,
+        Icon: Colour.White,
+        Caption: m_targetText?.Colour ?? Colour.White,
+        Rim: m_targetText?.Rim ?? Colour.Clear,
+        Outline: CaptionOutline?.Colour ?? Colour.Black,
+        HasShadow: CaptionShadow is { Enabled: true });
+
     void Wear(Look look)
     {
         m_targetImage?.Sprite = look.Face;
         m_plusImage?.Colour = look.Icon;
         m_targetText?.Colour = look.Caption;
-        m_targetText?.Rim = look.Outline;
+        m_targetText?.Rim = look.Rim;
+        CaptionOutline?.Colour = look.Outline;
+        CaptionShadow?.Enabled = look.HasShadow;
     }
 
-    readonly record struct Look(Sprite? Face, Colour Icon, Colour Caption, Colour Outline);
+    readonly record struct Look(Sprite? Face, Colour Icon, Colour Caption, Colour Rim, Colour Outline, bool HasShadow);
 }

@@ -24,8 +24,10 @@ public sealed class MenuHorizontalScroller : PageComponent
 
     static QVUIEffectManager? Effects => QVUIEffectManager.Instance;
 
+    bool HasPages => m_pageButtons.Length >= 2;
     float Spacing => 1f / (m_pageButtons.Length - 1);
     int NearestIndex => Math.Clamp((int)MathF.Round(Position / Spacing), 0, m_pageButtons.Length - 1);
+    bool IsOnPage => Math.Abs(Position - NearestIndex * Spacing) < Accuracy;
 
     float Position
     {
@@ -48,7 +50,7 @@ public sealed class MenuHorizontalScroller : PageComponent
     protected override void Wake()
     {
         m_contentScroller = Need<ScrollView>();
-        Enabled &= m_pageButtons.Length >= 2;
+        Enabled &= HasPages;
     }
 
     protected override void Start()
@@ -76,7 +78,7 @@ public sealed class MenuHorizontalScroller : PageComponent
     {
         int direction = Position < m_startDragPostion ? -1 : 1;
         bool isSwipe = Math.Abs(Position - m_startDragPostion) >= Spacing * (Effects?.SwipeSnapThreshold ?? SnapShare);
-        if (isSwipe && IsPage(m_pageNumber + direction))
+        if (isSwipe && !IsOnPage && IsPage(m_pageNumber + direction))
         {
             MoveToPage(m_pageNumber + direction);
             return;
@@ -112,10 +114,12 @@ public sealed class MenuHorizontalScroller : PageComponent
         _ => share,
     };
 
-    bool IsPage(int pageNumber) => m_pageButtons.Length >= 2 && pageNumber >= 1 && pageNumber <= m_pageButtons.Length;
+    bool IsPage(int pageNumber) => HasPages && pageNumber >= 1 && pageNumber <= m_pageButtons.Length;
 
     void ScrollTo(float target)
     {
+        if (!HasPages)
+            return;
         m_endPosition = target;
         m_positionAnimator?.Stop();
         m_positionAnimator = StartRoutine(Scroll(Position));
@@ -133,5 +137,5 @@ public sealed class MenuHorizontalScroller : PageComponent
         Dock();
     }
 
-    void Dock() => m_pageNumber = Math.Abs(Position - NearestIndex * Spacing) < Accuracy ? NearestIndex + 1 : 0;
+    void Dock() => m_pageNumber = IsOnPage ? NearestIndex + 1 : 0;
 }
