@@ -30,6 +30,18 @@ public class SpringFlightTest
         Assert.Equal(verdict, road.Game.Events.SingleOrDefault(name => name.StartsWith("SpringGesture")));
     }
 
+    [Fact]
+    public void A_spring_met_in_a_jump_launches_him_even_if_the_dive_onto_it_outruns_the_road()
+    {
+        var road = new HandLaidRoad(100);
+        road.RunTo(88);
+        road.Strike(Key.Up);
+        road.RunTo(98);
+        road.Runner.InternalMotionState.ForceState(road.State!.OnSpring(SpringTV.Type.ChangeZone, 1, SpringTV.CreateFlags.None));
+        road.Game.StepUntil(() => road.State is MotionSpringGesturesState || road.Runner.IsDown);
+        Assert.False(road.Runner.IsDown);
+    }
+
     static CartesianDir NextWanted(HandLaidRoad road)
     {
         road.Game.StepUntil(() => road.State is MotionSpringGesturesState { Wanted: not CartesianDir.None });

@@ -102,7 +102,7 @@ public sealed partial class KestroSplineTracker : Component
             return;
         lane.ForceUpdateTransform();
         JoinNearestSpline(lane);
-        if (IsDead())
+        if (IsDead() && !IsSpringJumping)
             DieAtEndOf(lane);
         ReportProgress(lane);
         LookAtGround();
