@@ -71,6 +71,14 @@ public class TutorialTest
         Assert.DoesNotContain("ReviveHeadStartActivated", m_game.Events);
     }
 
+    [Fact]
+    public void Who_has_skipped_it_is_not_prompted_to_strike()
+    {
+        TutorialSystem.autoskip = true;
+        EventDispatch.GenerateEvent("OnTarget");
+        Assert.DoesNotContain("TutorialSkorrinTapBegin", m_game.Events);
+    }
+
     void AwaitStandstill(Lesson lesson) => m_game.StepUntil(() => Tutorial.AwaitedMove == lesson && Time.Scale < 0.01f);
 
     void Crash()

@@ -55,7 +55,8 @@ public sealed partial class TutorialSystem
 
     void Event_OnTarget()
     {
-        if (!IsUnfinished)
+        // Only a lesson closes the prompt again.
+        if (!TrackTutorialActive)
             return;
         m_showsTapPrompt = true;
         EventDispatch.GenerateEvent("TutorialSkorrinTapBegin");
