@@ -3,12 +3,20 @@ namespace Farlane.Game;
 /// <summary>Where everybody finds the runner. What belongs to the character's model is empty while none is loaded.</summary>
 public static class Kestro
 {
+    // Every enemy comes and goes here, and a plain event would allocate each time.
+    static readonly List<OnMovementDelegate> s_movementListeners = new(256);
+    static readonly List<OnMovementDelegate> s_listenersOfThisStep = new(256);
+
     public delegate void OnMovementDelegate(KestroSplineTracker.MovementInfo info);
 
     public delegate void OnStrafeDelegate(SplineTracker newSplineTracker);
 
     /// <summary>Once in each frame in which the runner is on a track.</summary>
-    public static event OnMovementDelegate? OnMovementCallback;
+    public static event OnMovementDelegate OnMovementCallback
+    {
+        add => s_movementListeners.Add(value);
+        remove => s_movementListeners.Remove(value);
+    }
 
     /// <summary>The runner's lane tracker has been put on another spline.</summary>
     public static event OnStrafeDelegate? OnStrafeCallback;
@@ -74,7 +82,13 @@ public static class Kestro
         Bones = null;
     }
 
-    public static void fireMovementEvent(KestroSplineTracker.MovementInfo info) => OnMovementCallback?.Invoke(info);
+    public static void fireMovementEvent(KestroSplineTracker.MovementInfo info)
+    {
+        s_listenersOfThisStep.Clear();
+        s_listenersOfThisStep.AddRange(s_movementListeners);
+        foreach (OnMovementDelegate listener in s_listenersOfThisStep)
+            listener(info);
+    }
 
     public static void fireStrafeEvent(SplineTracker newSplineTracker) => OnStrafeCallback?.Invoke(newSplineTracker);
 

@@ -31,6 +31,25 @@ public class SmoothRunTest
         Assert.All(moves, keys => Assert.Equal(0, Make(keys)));
     }
 
+    [Fact]
+    public void Whole_frames_allocate_nothing_while_he_stumbles()
+    {
+        Stumble();
+        Stumble();
+        Assert.Equal(0, Stumble());
+    }
+
+    long Stumble()
+    {
+        m_run.BeginAgain();
+        RingStorage.HeldRings = 5;
+        m_run.Put("hazards/grass/mine", seconds: .5f);
+        long bytes = m_run.Game.BytesOf(FramesOfAMove);
+        Assert.Equal(0, RingStorage.HeldRings);
+        Assert.False(m_run.Runner.IsDown);
+        return bytes;
+    }
+
     long Make(Key[] keys)
     {
         m_run.BeginAgain();

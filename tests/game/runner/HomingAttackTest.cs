@@ -50,6 +50,24 @@ public class HomingAttackTest
         Assert.Equal(Edge + 46.5f, m_road.Runner.TrackPosition, 0.01f);
     }
 
+    [Fact]
+    public void The_second_strike_of_a_chain_allocates_nothing()
+    {
+        // The first pays for first uses.
+        long bytes = 0;
+        for (int strike = 0; strike < 2; strike++)
+        {
+            AwaitTarget();
+            m_road.Game.Window.Happen(new WindowEvent.KeyDown(Key.Space));
+            m_road.Game.Window.Happen(new WindowEvent.KeyUp(Key.Space));
+            bytes = m_road.Game.BytesOf(1);
+            Assert.True(m_road.Runner.IsAttacking);
+            while (m_road.Runner.IsAttacking)
+                bytes += m_road.Game.BytesOf(1);
+        }
+        Assert.Equal(0, bytes);
+    }
+
     void AwaitTarget()
     {
         m_road.Game.StepUntil(() => TargetManager.instance()!.getClosestTarget(Vector2.Zero) is not null, seconds: 2);

@@ -97,6 +97,54 @@ public class RunnerMovesTest
     }
 
     [Fact]
+    public void A_glide_lasts_as_long_as_the_gap()
+    {
+        var road = new HandLaidRoad(100, 30, 300);
+        road.Game.StepUntil(() => road.Runner.TrackerOverGap);
+        road.Runner.InternalMotionState.ForceState(new MotionGlideState());
+        road.Game.Step();
+        road.RunOut();
+        Assert.IsType<MotionSprintState>(road.State);
+        Assert.InRange(road.Runner.TrackPosition, 125, 132);
+    }
+
+    [Fact]
+    public void A_wall_run_keeps_him_on_top_of_the_wall_and_ends_in_a_stumble()
+    {
+        var road = new HandLaidRoad(1000);
+        float end = road.Runner.TrackPosition + 20;
+        var wall = new SceneObject("Wall") { Layer = GameLayers.WallRun };
+        wall.Transform.Position = road.Position + Vector3.UnitY;
+        wall.Add<BoxCollider>().Size = new Vector3(3, 2, 40);
+
+        road.Runner.InternalMotionState.ForceState(new MotionWallRunState());
+        road.RunTo(end - 1);
+        Assert.Equal(2.1f, road.Position.Y, 0.001f);
+        road.RunTo(end + 3);
+        Assert.IsType<MotionStumbleState>(road.State);
+    }
+
+    [Fact]
+    public void A_move_knows_nothing_of_the_last_one_of_its_kind()
+    {
+        var road = new HandLaidRoad(3000);
+        Key[][] plainMoves = [[Key.Up], [Key.Down], [Key.Up, Key.Down], [Key.Left], [Key.Right]];
+        string[] first = [.. plainMoves.Select(keys => StatesOf(road, keys))];
+
+        // Each leaves something behind: a move queued for its end, or a boost.
+        Key[][] untidyMoves = [[Key.Up, Key.None, Key.None, Key.Left], [Key.Down, Key.Down], [Key.Right, Key.Down]];
+        foreach (Key[] keys in untidyMoves)
+            StatesOf(road, keys);
+        road.Strike(Key.Up);
+        road.Game.Step(20);
+        road.Strike(Key.Down);
+        road.State!.OnStumble();
+        road.Game.Pass(3);
+
+        Assert.Equal(first, plainMoves.Select(keys => StatesOf(road, keys)));
+    }
+
+    [Fact]
     public void Running_allocates_nothing_in_any_state()
     {
         var road = new HandLaidRoad(2000);
@@ -110,5 +158,18 @@ public class RunnerMovesTest
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
             road.RunOut();
         }
+    }
+
+    /// <summary>Strikes the keys 13 frames apart, and tells for how many frames he is in which state.</summary>
+    static string StatesOf(HandLaidRoad road, Key[] keys)
+    {
+        const int framesApart = 13;
+        List<string> states = [];
+        for (int frame = 0; frame < 150; frame++)
+        {
+            road.Strike(frame % framesApart == 0 ? [keys.ElementAtOrDefault(frame / framesApart)] : []);
+            states.Add(road.State!.GetType().Name);
+        }
+        return string.Join(", ", states.CountBy(name => name));
     }
 }
