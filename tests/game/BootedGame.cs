@@ -36,6 +36,28 @@ public sealed class BootedGame
         return game;
     }
 
+    /// <summary>Opens the game on files that another game has left.</summary>
+    public static BootedGame On(IReadOnlyDictionary<string, byte[]> files)
+    {
+        var game = new BootedGame(web: null);
+        foreach ((string name, byte[] bytes) in files)
+            game.Profile.Write(name, bytes);
+        return game.Boot(isNewcomer: true);
+    }
+
+    /// <summary>What a kill would leave on the disk at each moment of the deed: before it, and after every write and deletion.</summary>
+    public List<Dictionary<string, byte[]>> ProfilesDuring(Action deed)
+    {
+        List<Dictionary<string, byte[]>> moments = [];
+        void Keep() => moments.Add(Profile.List("user").ToDictionary(name => name, Profile.Read));
+        var files = (ProfileOverContent)Loop.Doors.Files;
+        Keep();
+        files.Changed += Keep;
+        deed();
+        files.Changed -= Keep;
+        return moments;
+    }
+
     /// <summary>Closes the window and opens the game again.</summary>
     public void Restart()
     {

@@ -7,15 +7,25 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
     static readonly Dictionary<string, (object?, int)> s_parsed = [];
     static readonly HashSet<string> s_names = [.. s_content.List("")];
 
+    public event Action? Changed;
+
     public IDictionary<string, (object? Result, int Bytes)> Parsed => s_parsed;
 
     public bool Exists(string name) => PlaceOf(name) == s_content ? s_names.Contains(name) : profile.Exists(name);
 
     public byte[] Read(string name) => PlaceOf(name).Read(name);
 
-    public void Write(string name, ReadOnlySpan<byte> bytes) => profile.Write(name, bytes);
+    public void Write(string name, ReadOnlySpan<byte> bytes)
+    {
+        profile.Write(name, bytes);
+        Changed?.Invoke();
+    }
 
-    public void Delete(string name) => profile.Delete(name);
+    public void Delete(string name)
+    {
+        profile.Delete(name);
+        Changed?.Invoke();
+    }
 
     public IReadOnlyList<string> List(string folder) => PlaceOf(folder).List(folder);
 

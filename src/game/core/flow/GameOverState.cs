@@ -55,10 +55,9 @@ public sealed class GameOverState
         m_game.EndRun();
         MenuStack.RequestPageEnum = MenuEnums.menu_game_over_interstitial;
         GameAnalytics.Instance.OnGameEnd(RetryCount, (float)(Time.RealNow - m_runStart), PlayerStats.GetStat(NumberOfRuns_Session));
-        EventDispatch.GenerateEvent("OnGameFinished");
+        PropertyStore.SaveAfter(() => EventDispatch.GenerateEvent("OnGameFinished"));
         GameState.RequestMode(GameState.Mode.PauseMenu);
         Audio.StopAll();
-        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
     internal void Close() => IsOpen = false;

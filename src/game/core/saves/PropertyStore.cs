@@ -11,7 +11,7 @@ public static partial class PropertyStore
     static readonly HashSet<SaveMode> s_pending = [];
     static readonly SaveMoments s_moments = new();
     static SaveFiles? s_files;
-    static bool s_isLoading, s_isSaving, s_hasLoaded;
+    static bool s_isLoading, s_isSaving, s_isChanging, s_hasLoaded;
 
     public enum SaveMode
     {
@@ -67,6 +67,22 @@ public static partial class PropertyStore
             SaveIfPending(SaveMode.Immediate);
     }
 
+    /// <summary>For a change that several owners make in turn: a save that one of them asks for meanwhile would hold half of it.</summary>
+    public static void SaveAfter(Action change)
+    {
+        bool wasChanging = s_isChanging;
+        s_isChanging = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            s_isChanging = wasChanging;
+        }
+        Save(SaveMode.Immediate);
+    }
+
     /// <summary>Reads the files and hands the result to every owner. The delegates may put a remote copy in its place.</summary>
     public static void Load(bool loadDelegates)
     {
@@ -115,7 +131,7 @@ public static partial class PropertyStore
 
     static void SaveIfPending(SaveMode moment)
     {
-        if (!s_pending.Contains(moment) || !IsReady)
+        if (!s_pending.Contains(moment) || !IsReady || s_isChanging)
             return;
         s_isSaving = true;
         try

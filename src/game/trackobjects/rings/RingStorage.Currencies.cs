@@ -14,13 +14,15 @@ public sealed partial class RingStorage
         get => s_totalBankedRings;
         set
         {
-            if (value > s_totalBankedRings)
-                NotificationManager.ResetNotificationsViewed();
+            bool grows = value > s_totalBankedRings;
+
             // The chosen boosters are paid for at the start of the run, and may no longer be within reach.
             if (value < s_totalBankedRings && IsShopping)
                 for (int slot = 0; slot < BoosterSlots; slot++)
                     Boosters.ClearSelectedBoosterSlot(slot);
             s_totalBankedRings = value;
+            if (grows)
+                NotificationManager.ResetNotificationsViewed();
         }
     }
 
@@ -29,9 +31,10 @@ public sealed partial class RingStorage
         get => s_totalStarRings;
         set
         {
-            if (value > s_totalStarRings)
-                NotificationManager.ResetNotificationsViewed();
+            bool grows = value > s_totalStarRings;
             s_totalStarRings = value;
+            if (grows)
+                NotificationManager.ResetNotificationsViewed();
         }
     }
 

@@ -1,0 +1,47 @@
+using static Farlane.Game.PlayerStats.StatNames;
+
+namespace Farlane.Tests;
+
+/// <summary>Wherever between two writes the process dies, the next start finds all of a deed or none of it.</summary>
+public class KilledGameTest
+{
+    [Fact]
+    public void The_end_of_a_run_is_saved_whole_or_not_at_all()
+    {
+        var run = new CountedRun();
+
+        // Forgetting a viewed badge asks for a save of its own, in the midst of the pay-out.
+        NotificationManager.MarkNotificationAsViewed("A hint");
+        run.Pass(1);
+        RingStorage.HeldRings = 7;
+        RingStorage.BankRingsAndIncreaseMult();
+        long score = ScoreTracker.CurrentScore;
+
+        var found = FoundAfterKills(run.Game, run.Finish,
+            () => (ScoreTracker.HighScore, PlayerStats.GetLongStat(PlayerStats.LongStatNames.Score_Run_Best), RingStorage.TotalBankedRings, PlayerStats.GetStat(RingsBanked_Run_Best)));
+        Assert.Equal([(0, 0, 0, 0), (score, score, 7, 7)], found);
+    }
+
+    [Fact]
+    public void A_courier_is_never_paid_for_and_missing_nor_there_for_nothing()
+    {
+        var game = BootedGame.InMenu();
+        PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = 3000);
+        string entry = StoreContent.GetStoreEntryForCharacter(Characters.Type.Zumbo)!.m_identifier;
+
+        var found = FoundAfterKills(game, () => StorePurchases.RequestPurchase(entry, StorePurchases.LowCurrencyResponse.Fail),
+            () => (RingStorage.TotalBankedRings, CharacterState.CharacterUnlocked(Characters.Type.Zumbo)));
+        Assert.Equal([(3000, false), (500, true)], found);
+    }
+
+    static List<T> FoundAfterKills<T>(BootedGame game, Action deed, Func<T> look)
+    {
+        List<T> found = [];
+        foreach (Dictionary<string, byte[]> profile in game.ProfilesDuring(deed))
+        {
+            BootedGame.On(profile);
+            found.Add(look());
+        }
+        return [.. found.Distinct()];
+    }
+}
