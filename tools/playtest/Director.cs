@@ -77,6 +77,7 @@ sealed class Director(Session session)
             case ["tap", var x, var y]: hands.Tap(Point(x, y)); break;
             case ["swipe", var direction]: hands.Swipe(direction); break;
             case ["drag", var x, var y, var toX, var toY]: hands.Drag(Point(x, y), Point(toX, toY), frames: 15); break;
+            case ["pointer", "mouse" or "finger"]: hands.UsesTouch = words[1] == "finger"; break;
             case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
             case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
             case ["type", var text]: hands.Happen(new WindowEvent.TextTyped(text)); break;

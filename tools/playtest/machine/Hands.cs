@@ -11,6 +11,9 @@ sealed class Hands
 
     public bool IsBusy => m_frames.Count > 0;
 
+    /// <summary>Taps and swipes come from a touch screen: the mouse neither moves nor clicks.</summary>
+    public bool UsesTouch { get; set; }
+
     /// <summary>What happens in the coming frame.</summary>
     public WindowEvent[] Next() => m_frames.TryDequeue(out WindowEvent[]? events) ? events : [];
 
@@ -28,10 +31,10 @@ sealed class Hands
     public void Down(Vector2 place)
     {
         m_finger = place;
-        Happen(new WindowEvent.MouseMoved(place), new WindowEvent.KeyDown(Key.MouseLeft), Finger(Touch.Phase.Began));
+        Point(Touch.Phase.Began, new WindowEvent.MouseMoved(place), new WindowEvent.KeyDown(Key.MouseLeft));
     }
 
-    public void Up() => Happen(new WindowEvent.KeyUp(Key.MouseLeft), Finger(Touch.Phase.Ended));
+    public void Up() => Point(Touch.Phase.Ended, new WindowEvent.KeyUp(Key.MouseLeft));
 
     public void Tap(Vector2 place)
     {
@@ -46,7 +49,7 @@ sealed class Hands
         for (int i = 1; i <= frames; i++)
         {
             m_finger = Vector2.Lerp(from, to, (float)i / frames);
-            Happen(new WindowEvent.MouseMoved(m_finger), Finger(Touch.Phase.Moved));
+            Point(Touch.Phase.Moved, new WindowEvent.MouseMoved(m_finger));
         }
         Up();
     }
@@ -66,5 +69,9 @@ sealed class Hands
         Drag(middle, middle + towards * length, SwipeFrames);
     }
 
-    WindowEvent.Touched Finger(Touch.Phase how) => new(new Touch(0, how, m_finger));
+    void Point(Touch.Phase how, params WindowEvent[] ofMouse)
+    {
+        var finger = new WindowEvent.Touched(new Touch(0, how, m_finger));
+        Happen(UsesTouch ? [finger] : [.. ofMouse, finger]);
+    }
 }
