@@ -145,6 +145,21 @@ public class RunnerMovesTest
     }
 
     [Fact]
+    public void The_statistics_know_the_walls_that_are_jumped_over_and_dashed_through()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Up);
+        var wall = new SceneObject(Assets.Load<SceneObject>("hazards/medium_wall").Name);
+        road.Runner.Track.Info.Register(new TrackGameObject(wall, TrackEntity.Kind.MedWall, Track.Lane.Middle), road.Runner.TrackPosition + 5);
+        road.RunTo(road.Runner.TrackPosition + 6);
+        road.RunOut();
+        Assert.Equal(1, PlayerStats.GetStat(PlayerStats.StatNames.PlantPotsJumpedOver_Total));
+
+        PlayerStats.DashThroughObstacle(Assets.Load<SceneObject>("hazards/tall_wall"));
+        Assert.Equal(1, PlayerStats.GetStat(PlayerStats.StatNames.TotemsDashedThrough_Total));
+    }
+
+    [Fact]
     public void Running_allocates_nothing_in_any_state()
     {
         var road = new HandLaidRoad(2000);
