@@ -58,6 +58,23 @@ public class GameOverPageTest
     }
 
     [Fact]
+    public void Boosters_in_stock_stay_chosen_and_doubled_rings_count_up()
+    {
+        var game = BootedGame.InRun();
+        CountedRun.Give(PowerUps.Type.Booster_SpringBonus, 1);
+        Boosters.SetSelectedBoosterSlot(0, PowerUps.Type.Booster_GoldenEnemy);
+        Boosters.SetSelectedBoosterSlot(1, PowerUps.Type.Booster_SpringBonus);
+        RingStorage.HeldRings = 12;
+        RingStorage.BankRingsAndIncreaseMult();
+        game.Die();
+        Assert.Equal(("1/3", "+12", null), (Says("Badge/Count"), Says("Rings/Value"), Button("Double rings")));
+
+        EventDispatch.GenerateEvent("UpdateAdDoubleRings");
+        game.Pass(1);
+        Assert.Equal("+24", Says("Rings/Value"));
+    }
+
+    [Fact]
     public void Ten_runs_in_a_row_pay_exactly_and_leave_nothing_behind()
     {
         var game = BootedGame.InRun();

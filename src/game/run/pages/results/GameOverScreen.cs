@@ -14,7 +14,10 @@ public sealed partial class GameOverScreen : MenuRoot
     /// <summary>Seconds of one fade.</summary>
     [Authored] float m_duration = 1;
 
+    [Authored] RingsDoublerButtonContent ringsDoublerButtonContent = null!;
+
     // Read by bindings.
+    public string m_boostSlotsUsed = "";
     public bool m_enableMenuButtons;
     public bool m_showingAdBanner;
 
@@ -36,6 +39,7 @@ public sealed partial class GameOverScreen : MenuRoot
         m_requiresGameOverProcess = m_enableMenuButtons = false;
         if (isFirstShowing)
             DisplayCacheScoreContent();
+        CarryBoostersOver();
         base.Show(parameters);
         Play(m_audioPanelShown);
         TellServices();
@@ -76,9 +80,20 @@ public sealed partial class GameOverScreen : MenuRoot
         EndFlow();
     }
 
+    public void Trigger_PressWatchAdButton() => ringsDoublerButtonContent.Trigger_RewardedVideo();
+
     static void EndFlow() => EventDispatch.GenerateEvent("GameOverFlowEnd");
 
     static void Play(AudioClip? clip) => UISoundEffectManager.Instance.PlayAudioClip(clip);
+
+    /// <summary>The choice of the last run stands for the next one.</summary>
+    void CarryBoostersOver()
+    {
+        for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
+            if (Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None)
+                MenuBoosters.RequestBoosterForSlot(slot, (PowerUps.Type)kind);
+        m_boostSlotsUsed = $"{Boosters.BoostersSlots - MenuBoosters.GetNumberOfFreeSlotsStatic()}/{Boosters.BoostersSlots}";
+    }
 
     void TellServices()
     {
