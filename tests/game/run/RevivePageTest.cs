@@ -68,6 +68,22 @@ public class RevivePageTest
     }
 
     [Fact]
+    public void The_offers_come_back_after_a_video_that_was_closed_early()
+    {
+        RingStorage.TotalStarRings = 3;
+        m_game.Die();
+        Scenes.Find<ReviveMenuVideoFailSafteyNet>()!.CheckForAdvertStart();
+        EventDispatch.GenerateEvent("VideoReviveRequested", false);
+        EventDispatch.GenerateEvent("3rdPartyActive");
+        m_game.Pass(6);
+        Assert.Null(Button("Revive"));
+
+        EventDispatch.GenerateEvent("3rdPartyInactive");
+        m_game.Press("Revive");
+        Assert.Equal((GameState.Mode.Game, 0), (GameState.GetMode(), PlayerStats.GetStat(PlayerStats.StatNames.VideoRevives_Run)));
+    }
+
+    [Fact]
     public void Old_revive_tokens_become_star_rings_in_the_main_menu()
     {
         PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.Respawn, Carousel.FrontCharacter, 3, false);

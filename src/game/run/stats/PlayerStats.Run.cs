@@ -72,7 +72,7 @@ public sealed partial class PlayerStats
     {
         SetStat(TimePlayedLastRevive_Run, GetCurrentRunTime() * TenthsOfASecond);
         SetDistanceToValue(DistanceRunLastRevive_Run, GetDistance(DistanceRun_Run));
-        IncreaseStat(RevivesPaidCurrencyTotal_Run, MenuReviveScreen.RevivesRequired);
+        IncreaseStat(RevivesPaidCurrencyTotal_Run, MenuReviveScreen.ReviveCost);
     }
 
     void Event_OnRingBankRequest()

@@ -1,17 +1,23 @@
 namespace Farlane.Game;
 
-/// <summary>Ends the run when a video that was asked for never opens, so that nobody is left on a page without offers.</summary>
+/// <summary>Leaves nobody on a page without offers: a video that never opens ends the run, and one that pays nothing brings the offers back.</summary>
 public sealed class ReviveMenuVideoFailSafteyNet : Component
 {
+    /// <summary>A reward may arrive a little after its video has closed.</summary>
+    const float SecondsForLateReward = 2;
+
     [Authored] float safteyTimeLimit = 5;
+
+    bool m_isWatching;
 
     protected override void Wake()
     {
-        EventDispatch.RegisterInterests(this, "3rdPartyActive", "VideoReviveRequested", "OnContinueGameOk", "OnContinueGameCancel");
+        EventDispatch.RegisterInterests(this, "3rdPartyActive", "3rdPartyInactive", "VideoReviveRequested", "OnContinueGameOk", "OnContinueGameCancel");
     }
 
     public void CheckForAdvertStart()
     {
+        m_isWatching = true;
         StopRoutines();
         StartRoutine(FailInTime());
     }
@@ -22,19 +28,37 @@ public sealed class ReviveMenuVideoFailSafteyNet : Component
         MenuReviveScreen.AdReviveUsed();
     }
 
+    void Event_3rdPartyInactive()
+    {
+        if (m_isWatching)
+            StartRoutine(BringOffersBack());
+    }
+
     void Event_VideoReviveRequested(bool failed)
     {
         if (failed)
-            StopRoutines();
+            StopWatching();
     }
 
-    void Event_OnContinueGameOk(bool free) => StopRoutines();
+    void Event_OnContinueGameOk(bool free) => StopWatching();
 
-    void Event_OnContinueGameCancel() => StopRoutines();
+    void Event_OnContinueGameCancel() => StopWatching();
+
+    void StopWatching()
+    {
+        m_isWatching = false;
+        StopRoutines();
+    }
 
     IEnumerator FailInTime()
     {
         yield return Wait.Seconds(safteyTimeLimit);
         EventDispatch.GenerateEvent("VideoReviveVideoFail");
+    }
+
+    static IEnumerator BringOffersBack()
+    {
+        yield return Wait.Seconds(SecondsForLateReward);
+        EventDispatch.GenerateEvent("VideoReviveRequested", true);
     }
 }
