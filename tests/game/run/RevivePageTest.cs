@@ -31,6 +31,22 @@ public class RevivePageTest
     }
 
     [Fact]
+    public void A_limit_of_revives_holds_for_each_run_by_itself()
+    {
+        MenuReviveScreen page = (MenuReviveScreen)MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_revive_continue)!;
+        (page.m_maxRevivesLimit, page.m_maxRevivesPerRun, RingStorage.TotalStarRings) = (true, 1, 10);
+        for (int run = 0; run < 2; run++)
+        {
+            m_game.Die();
+            m_game.Press("Revive");
+            m_game.Die();
+            Assert.True(Shows(MenuEnums.menu_game_over));
+            m_game.Press("Again");
+            m_game.WaitForRun();
+        }
+    }
+
+    [Fact]
     public void The_offer_runs_out_after_eight_seconds_of_the_players_attention()
     {
         RingStorage.TotalStarRings = 1;

@@ -5,6 +5,12 @@ public sealed partial class MenuReviveScreen
 {
     public const string StoreEntryName = "VKRRevive";
 
+    /// <summary>No more revives are sold in a run that has had <see cref="m_maxRevivesPerRun"/> of any kind.</summary>
+    [Authored] public bool m_maxRevivesLimit;
+    [Authored] public int m_maxRevivesPerRun = 10;
+
+    int m_maxRevivesCount;
+
     /// <summary>How many times the store's price the next revive costs.</summary>
     public static int RevivesRequired { get; set; }
 
@@ -17,6 +23,8 @@ public sealed partial class MenuReviveScreen
 
     internal static StoreContent.StoreEntry StoreEntry => StoreContent.GetStoreEntry(StoreEntryName, StoreContent.Identifiers.Name)!;
 
+    static bool IsAtLimit => s_instance is { m_maxRevivesLimit: true } page && page.m_maxRevivesCount >= page.m_maxRevivesPerRun;
+
     /// <summary>Owning the free revive gives one in every run; the stock stays as it is.</summary>
     public static bool ShouldFreeReviveShow()
         => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.FreeRevive, Carousel.FrontCharacter) > 0
@@ -24,7 +32,7 @@ public sealed partial class MenuReviveScreen
 
     /// <summary>Whoever is short of star rings is asked only while the store could sell the rest.</summary>
     public static bool ShouldVKRReviveShow(bool showFreeRevive)
-        => !showFreeRevive && (RingStorage.TotalStarRings >= ReviveCost || StorePurchases.SellsCurrency);
+        => !showFreeRevive && !IsAtLimit && (RingStorage.TotalStarRings >= ReviveCost || StorePurchases.SellsCurrency);
 
     public static bool ShouldAdReviveShow(bool freeReviveToShow)
     {

@@ -103,6 +103,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
         else
             SendAnalytics_NewReviveScreenShown(isPaidReviveUsed: true);
         m_VideoReviveRequested = false;
+        m_maxRevivesCount++;
         PreviousReviveCost = ReviveCost;
         HideScreenContent(endingProcess: true);
         EventDispatch.GenerateEvent("PauseGameState", false);
@@ -130,6 +131,6 @@ public sealed partial class MenuReviveScreen : MenuRoot
     void Event_OnNewGameStarted()
     {
         m_state = 0;
-        PreviousReviveCost = 0;
+        PreviousReviveCost = m_maxRevivesCount = 0;
     }
 }
