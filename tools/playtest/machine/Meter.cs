@@ -5,26 +5,32 @@ namespace Farlane.Playtest;
 /// <summary>Adds up what frames cost.</summary>
 sealed class Meter
 {
-    readonly List<double> m_steps = [], m_draws = [], m_floors = [];
+    /// <summary>The median step is that of the latest so many, or a long script would take this list for a leak of the game.</summary>
+    const int StepsKept = 16384;
+
+    readonly double[] m_steps = new double[StepsKept];
+    readonly List<double> m_draws = [], m_floors = [];
+    double m_worstStep;
     long m_bytes;
-    int m_events;
+    int m_frames, m_events;
     FrameCost m_most;
 
     public Figures Figures
     {
         get
         {
-            double step = Median(m_steps), draw = Median(m_draws), floor = Median(m_floors);
+            double step = Median([.. m_steps.Take(m_frames)]), draw = Median(m_draws), floor = Median(m_floors);
             double overFloor = floor > 0 ? (step + draw) / floor : 0;
-            double bytes = (double)m_bytes / Math.Max(1, m_steps.Count);
-            return new(m_steps.Count, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_steps.DefaultIfEmpty().Max()), Round(bytes), m_events,
+            double bytes = (double)m_bytes / Math.Max(1, m_frames);
+            return new(m_frames, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_worstStep), Round(bytes), m_events,
                 m_most.Draws, m_most.Triangles);
         }
     }
 
     public void Stepped(double milliseconds, long bytes, int events)
     {
-        m_steps.Add(milliseconds);
+        m_steps[m_frames++ % StepsKept] = milliseconds;
+        m_worstStep = Math.Max(m_worstStep, milliseconds);
         m_events += events;
         m_bytes += bytes;
     }
