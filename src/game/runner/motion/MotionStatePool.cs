@@ -6,7 +6,10 @@ namespace Farlane.Game;
 /// </summary>
 public sealed class MotionStatePool(KestroSplineTracker runner)
 {
-    readonly List<MotionState> m_states = new(32);
+    /// <summary>A move can follow its own kind, and a lane change can be hurried on top of that.</summary>
+    const int ReadyOfEachKind = 3;
+
+    readonly List<MotionState> m_states = [.. Enumerable.Range(0, ReadyOfEachKind).SelectMany(_ => OneOfEachKind())];
 
     /// <summary>A state that is as good as new. Hand it to the machine before taking another of its kind.</summary>
     public T Take<T>() where T : MotionState, new()
@@ -15,6 +18,12 @@ public sealed class MotionStatePool(KestroSplineTracker runner)
         state.Reset();
         return state;
     }
+
+    static MotionState[] OneOfEachKind() =>
+    [
+        new MotionJumpState(), new MotionRollState(), new MotionDiveState(), new MotionStumbleState(), new MotionSetPieceState(),
+        new MotionStrafeState(), new MotionGroundStrafeState(), new MotionKnockedSidewaysState(), new MotionAttackState(), new MotionPostAttackState(),
+    ];
 
     T? FindFree<T>() where T : MotionState
     {
