@@ -90,7 +90,7 @@ sealed class EffectBook
         return effect;
     }
 
-    /// <summary>A line that does not name a new speck goes on with the last one.</summary>
+    /// <summary>A line that does not name a new particle goes on with the last one.</summary>
     static void ReadLayer(Effect effect, EffectWords words)
     {
         if (EffectLayer.IsKind(words.Peek))
@@ -100,7 +100,7 @@ sealed class EffectBook
         effect.Layers[^1].Read(words);
     }
 
-    /// <summary>Only loops are told a length. Others last until their last speck is gone, as players switch them off then.</summary>
+    /// <summary>Only loops are told a length. Others last until their last particle is gone, as players switch them off then.</summary>
     static void Settle(Effect effect, EffectWords head)
     {
         float end = 0;

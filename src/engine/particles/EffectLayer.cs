@@ -1,12 +1,12 @@
 namespace Farlane.Engine;
 
-/// <summary>One kind of speck in an effect, as its recipe tells it. The file effects/words.txt explains the words.</summary>
+/// <summary>One kind of particle in an effect, as its recipe tells it. The file effects/words.txt explains the words.</summary>
 sealed class EffectLayer
 {
     public enum Birthplace { Point, Ball, Dome, Ring, Hoop, Disc, Box, Cone }
 
-    public SpeckPicture Picture { get; private set; }
-    public SpeckSolid? Solid { get; private set; }
+    public ParticlePicture Picture { get; private set; }
+    public ParticleSolid? Solid { get; private set; }
     public string Name { get; private set; } = "";
 
     public List<(float At, int Count)> Bursts { get; private set; } = [];
@@ -29,7 +29,7 @@ sealed class EffectLayer
     public OverLife Carry { get; private set; } = new(0);
     public Vector3[] Colours { get; private set; } = [Vector3.One];
 
-    /// <summary>Each speck takes one of the colours for good, instead of going through all of them.</summary>
+    /// <summary>Each particle takes one of the colours for good, instead of going through all of them.</summary>
     public bool IsMixed { get; private set; }
 
     public float Fall { get; private set; }
@@ -68,12 +68,12 @@ sealed class EffectLayer
 
     public bool NeedsFloor => IsLit || Lands || Bounce >= 0;
 
-    public static bool IsKind(string word) => SpeckSolid.Named(word) is not null || (Enum.TryParse(word, true, out SpeckPicture _) && char.IsLower(word[0]));
+    public static bool IsKind(string word) => ParticleSolid.Named(word) is not null || (Enum.TryParse(word, true, out ParticlePicture _) && char.IsLower(word[0]));
 
     public EffectLayer(string kind)
     {
-        Solid = SpeckSolid.Named(kind);
-        Picture = Solid is null ? Enum.Parse<SpeckPicture>(kind, ignoreCase: true) : SpeckPicture.Plain;
+        Solid = ParticleSolid.Named(kind);
+        Picture = Solid is null ? Enum.Parse<ParticlePicture>(kind, ignoreCase: true) : ParticlePicture.Plain;
     }
 
     public void Read(EffectWords words)

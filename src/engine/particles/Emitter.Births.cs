@@ -35,11 +35,11 @@ sealed partial class Emitter
 
     public void Bear(Vector3 anchor, Vector3 inherited = default, float age = 0)
     {
-        if (Count == m_specks.Length)
+        if (Count == m_particles.Length)
             return;
         float scale = m_swarm.Scale;
         (Vector3 offset, Vector3 way) = PickStart();
-        m_specks[Count] = new Speck
+        m_particles[Count] = new Particle
         {
             Place = anchor + Vector3.Transform((offset * m_swarm.Extent + m_layer.Middle) * scale, m_swarm.Facing),
             Speed = Vector3.Transform((way * Dice.Throw(m_layer.Speed) + m_layer.Push) * scale, m_swarm.Facing) + inherited,
@@ -52,7 +52,7 @@ sealed partial class Emitter
             Age = age,
         };
         if (HasTails)
-            TailOf(Count).Fill(m_specks[Count].Place);
+            TailOf(Count).Fill(m_particles[Count].Place);
         Count++;
     }
 

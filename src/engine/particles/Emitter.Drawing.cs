@@ -5,56 +5,56 @@ sealed partial class Emitter
     const float Unseen = .004f;
 
     /// <summary>The newest first: behind a runner the older ones are nearer to the eye.</summary>
-    public void Draw(SpeckBrush brush, in SpeckView view, Colour tint)
+    public void Draw(ParticleBrush brush, in ParticleView view, Colour tint)
     {
         brush.Dip(m_layer.Cover, m_layer.IsLit, m_swarm.Floor, softness: .3f * m_swarm.Scale);
         for (int i = Count - 1; i >= 0; i--)
         {
-            ref readonly Speck speck = ref m_specks[i];
-            float distance = Vector3.Distance(speck.Place, view.Eye);
-            Vector4 colour = new Vector4(PaintOf(speck), m_layer.Fade.At(speck.Share) * view.StrengthAt(distance)) * (Vector4)tint;
-            float size = speck.Size * m_layer.Grow.At(speck.Share);
+            ref readonly Particle particle = ref m_particles[i];
+            float distance = Vector3.Distance(particle.Place, view.Eye);
+            Vector4 colour = new Vector4(PaintOf(particle), m_layer.Fade.At(particle.Share) * view.StrengthAt(distance)) * (Vector4)tint;
+            float size = particle.Size * m_layer.Grow.At(particle.Share);
             if (colour.W <= Unseen || size <= 0)
                 continue;
 
             // Nearer and smaller looks the same, but neither road nor runner cuts into it.
             float nearer = m_layer.Front > 0 ? m_layer.Front / MathF.Max(distance, m_layer.Front * 2) : 0;
-            Vector3 place = Vector3.Lerp(speck.Place, view.Eye, nearer);
+            Vector3 place = Vector3.Lerp(particle.Place, view.Eye, nearer);
             size *= 1 - nearer;
 
             if (HasTails)
                 brush.Ribbon(TailOf(i), size * m_layer.TailWidth, view.Eye, colour);
             if (m_layer.Solid is { } solid)
-                brush.Lump(solid, place, Tumble(speck), size, view.Eye, colour);
+                brush.Lump(solid, place, Tumble(particle), size, view.Eye, colour);
             else
-                brush.Picture(m_layer.Picture, place, m_layer.IsStretched ? AlongItsWay(speck, view, size / 2) : Turned(speck, view, size / 2), colour);
+                brush.Picture(m_layer.Picture, place, m_layer.IsStretched ? AlongItsWay(particle, view, size / 2) : Turned(particle, view, size / 2), colour);
         }
     }
 
-    static Quaternion Tumble(in Speck speck) => Quaternion.CreateFromYawPitchRoll(speck.Turn, speck.Turn * 1.3f + speck.Number, speck.Number * 2);
+    static Quaternion Tumble(in Particle particle) => Quaternion.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 1.3f + particle.Number, particle.Number * 2);
 
-    Vector3 PaintOf(in Speck speck)
+    Vector3 PaintOf(in Particle particle)
     {
         Vector3[] colours = m_layer.Colours;
         if (m_layer.IsMixed)
-            return colours[speck.Colour];
-        (int key, float beyond) = OverLife.Find(speck.Share, colours.Length);
+            return colours[particle.Colour];
+        (int key, float beyond) = OverLife.Find(particle.Share, colours.Length);
         return beyond > 0 ? Vector3.Lerp(colours[key], colours[key + 1], beyond) : colours[key];
     }
 
-    (Vector3 Right, Vector3 Up) Turned(in Speck speck, in SpeckView view, float half)
+    (Vector3 Right, Vector3 Up) Turned(in Particle particle, in ParticleView view, float half)
     {
         Vector3 right = m_layer.IsFlat ? Vector3.Transform(Vector3.UnitX, m_swarm.Facing) : view.Right;
         Vector3 up = m_layer.IsFlat ? Vector3.Transform(Vector3.UnitZ, m_swarm.Facing) : view.Up;
-        (float sin, float cos) = MathF.SinCos(speck.Turn);
+        (float sin, float cos) = MathF.SinCos(particle.Turn);
         return ((right * cos - up * sin) * half, (right * sin + up * cos) * (half * m_layer.Tall));
     }
 
     /// <summary>Drawn out along the way it seems to fly for somebody who runs along.</summary>
-    (Vector3 Right, Vector3 Up) AlongItsWay(in Speck speck, in SpeckView view, float half)
+    (Vector3 Right, Vector3 Up) AlongItsWay(in Particle particle, in ParticleView view, float half)
     {
-        Vector3 way = speck.Speed + m_swarm.Speed * m_layer.Carry.At(speck.Share) - view.Speed;
-        Vector3 across = Vector3.Cross(way, view.Eye - speck.Place);
+        Vector3 way = particle.Speed + m_swarm.Speed * m_layer.Carry.At(particle.Share) - view.Speed;
+        Vector3 across = Vector3.Cross(way, view.Eye - particle.Place);
         float tall = half * m_layer.Tall;
         if (across.LengthSquared() < 1e-6f)
             return (view.Right * half, view.Up * tall);

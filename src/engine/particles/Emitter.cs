@@ -1,6 +1,6 @@
 namespace Farlane.Engine;
 
-/// <summary>The specks of one layer of a playing effect. All memory is taken when it is made.</summary>
+/// <summary>The particles of one layer of a playing effect. All memory is taken when it is made.</summary>
 sealed partial class Emitter
 {
     const int TailPoints = 10;
@@ -10,19 +10,19 @@ sealed partial class Emitter
 
     readonly EffectLayer m_layer;
     readonly Swarm m_swarm;
-    readonly Speck[] m_specks;
+    readonly Particle[] m_particles;
     readonly Vector3[] m_tails;
     Emitter? m_shed, m_end;
 
-    /// <param name="children">How many specks other layers can have sent here at once.</param>
+    /// <param name="children">How many particles other layers can have sent here at once.</param>
     public Emitter(EffectLayer layer, Swarm swarm, int children)
     {
         (m_layer, m_swarm) = (layer, swarm);
         int rounds = swarm.Effect.Loops ? 1 + (int)MathF.Ceiling(layer.Life.High / swarm.Effect.Duration) : 1;
         int bursts = layer.Bursts.Sum(burst => burst.Count) * rounds;
         float steady = (layer.Rate + layer.PerUnit * UsualPace) * layer.Life.High;
-        m_specks = new Speck[Math.Max(4, bursts + (int)MathF.Ceiling(steady * 1.1f) + children)];
-        m_tails = layer.TailSeconds > 0 ? new Vector3[m_specks.Length * TailPoints] : [];
+        m_particles = new Particle[Math.Max(4, bursts + (int)MathF.Ceiling(steady * 1.1f) + children)];
+        m_tails = layer.TailSeconds > 0 ? new Vector3[m_particles.Length * TailPoints] : [];
     }
 
     public int Count { get; private set; }
@@ -32,8 +32,8 @@ sealed partial class Emitter
     public int ChildrenAtOnce(EffectLayer child)
     {
         if (m_layer.Sheds == child.Name)
-            return (int)MathF.Ceiling(m_specks.Length * m_layer.ShedRate * MathF.Min(child.Life.High, m_layer.Life.High));
-        return m_layer.Ends == child.Name ? m_specks.Length * m_layer.EndCount : 0;
+            return (int)MathF.Ceiling(m_particles.Length * m_layer.ShedRate * MathF.Min(child.Life.High, m_layer.Life.High));
+        return m_layer.Ends == child.Name ? m_particles.Length * m_layer.EndCount : 0;
     }
 
     public void FindChildren(Emitter[] among)
@@ -46,8 +46,8 @@ sealed partial class Emitter
 
     public void Move(Vector3 by)
     {
-        foreach (ref Speck speck in m_specks.AsSpan(0, Count))
-            speck.Place += by;
+        foreach (ref Particle particle in m_particles.AsSpan(0, Count))
+            particle.Place += by;
         foreach (ref Vector3 point in m_tails.AsSpan())
             point += by;
     }
@@ -61,16 +61,16 @@ sealed partial class Emitter
         int kept = 0;
         for (int i = 0; i < Count; i++)
         {
-            ref Speck speck = ref m_specks[i];
-            speck.Age += seconds;
-            if (HasEnded(ref speck))
+            ref Particle particle = ref m_particles[i];
+            particle.Age += seconds;
+            if (HasEnded(ref particle))
                 continue;
-            Fly(ref speck, seconds, keptSpeed);
+            Fly(ref particle, seconds, keptSpeed);
             if (orbit is { } turn)
-                Orbit(ref speck, turn);
-            Bounce(ref speck);
-            Shed(ref speck, seconds);
-            m_specks[kept] = speck;
+                Orbit(ref particle, turn);
+            Bounce(ref particle);
+            Shed(ref particle, seconds);
+            m_particles[kept] = particle;
             if (HasTails)
                 DrawOutTail(i, kept, seconds);
             kept++;
@@ -78,37 +78,37 @@ sealed partial class Emitter
         Count = kept;
     }
 
-    Span<Vector3> TailOf(int speck) => m_tails.AsSpan(speck * TailPoints, TailPoints);
+    Span<Vector3> TailOf(int particle) => m_tails.AsSpan(particle * TailPoints, TailPoints);
 
-    bool HasEnded(ref Speck speck)
+    bool HasEnded(ref Particle particle)
     {
         // Where nothing solid lies below, things land on what the effect stands on: water.
         float floor = m_swarm.Floor ?? m_swarm.Place.Y;
-        bool hasLanded = m_layer.Lands && speck.Place.Y < floor && speck.Speed.Y < 0;
-        if (speck.Age < speck.Life && !hasLanded)
+        bool hasLanded = m_layer.Lands && particle.Place.Y < floor && particle.Speed.Y < 0;
+        if (particle.Age < particle.Life && !hasLanded)
             return false;
         if (hasLanded)
-            speck.Place.Y = floor + .02f;
+            particle.Place.Y = floor + .02f;
         for (int i = 0; i < m_layer.EndCount; i++)
-            m_end?.Bear(speck.Place);
+            m_end?.Bear(particle.Place);
         return true;
     }
 
-    void Fly(ref Speck speck, float seconds, float keptSpeed)
+    void Fly(ref Particle particle, float seconds, float keptSpeed)
     {
-        speck.Speed.Y -= m_layer.Fall * m_swarm.Scale * seconds;
-        speck.Speed *= keptSpeed;
+        particle.Speed.Y -= m_layer.Fall * m_swarm.Scale * seconds;
+        particle.Speed *= keptSpeed;
         if (m_layer.Wander > 0)
-            speck.Speed += Breeze(speck) * (m_layer.Wander * m_swarm.Scale * seconds);
-        speck.Place += speck.Speed * seconds + m_swarm.Moved * m_layer.Carry.At(speck.Share);
-        speck.Turn += speck.Spin * seconds;
+            particle.Speed += Breeze(particle) * (m_layer.Wander * m_swarm.Scale * seconds);
+        particle.Place += particle.Speed * seconds + m_swarm.Moved * m_layer.Carry.At(particle.Share);
+        particle.Turn += particle.Spin * seconds;
     }
 
     /// <summary>A wind that is the same for neighbours and changes slowly.</summary>
-    Vector3 Breeze(in Speck speck)
+    Vector3 Breeze(in Particle particle)
     {
-        Vector3 p = speck.Place * (m_layer.WanderScale / m_swarm.Scale);
-        float t = speck.Age * 3 + speck.Number;
+        Vector3 p = particle.Place * (m_layer.WanderScale / m_swarm.Scale);
+        float t = particle.Age * 3 + particle.Number;
         Vector4 waves = Vector4.Sin(new Vector4(p.Y * 1.7f + t, p.X * 1.9f + t * .8f, p.Y * 1.3f + p.X - t, p.Z * 1.1f - t * .7f));
         return new Vector3(waves.X + waves.W, waves.Y, waves.Z);
     }
@@ -119,25 +119,25 @@ sealed partial class Emitter
         return Quaternion.Normalize(m_swarm.Facing * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z) * Quaternion.Conjugate(m_swarm.Facing));
     }
 
-    void Orbit(ref Speck speck, Quaternion turn)
+    void Orbit(ref Particle particle, Quaternion turn)
     {
-        speck.Place = m_swarm.Place + Vector3.Transform(speck.Place - m_swarm.Place, turn);
-        speck.Speed = Vector3.Transform(speck.Speed, turn);
+        particle.Place = m_swarm.Place + Vector3.Transform(particle.Place - m_swarm.Place, turn);
+        particle.Speed = Vector3.Transform(particle.Speed, turn);
     }
 
-    void Bounce(ref Speck speck)
+    void Bounce(ref Particle particle)
     {
-        if (m_layer.Bounce < 0 || speck.Speed.Y >= 0 || m_swarm.Floor + speck.Size * .3f is not { } lowest || speck.Place.Y >= lowest)
+        if (m_layer.Bounce < 0 || particle.Speed.Y >= 0 || m_swarm.Floor + particle.Size * .3f is not { } lowest || particle.Place.Y >= lowest)
             return;
-        speck.Place.Y = lowest;
-        speck.Speed *= new Vector3(.7f, -m_layer.Bounce, .7f);
-        speck.Spin *= .6f;
+        particle.Place.Y = lowest;
+        particle.Speed *= new Vector3(.7f, -m_layer.Bounce, .7f);
+        particle.Spin *= .6f;
     }
 
-    void Shed(ref Speck speck, float seconds)
+    void Shed(ref Particle particle, float seconds)
     {
-        for (speck.ShedDue += m_layer.ShedRate * seconds; speck.ShedDue >= 1; speck.ShedDue--)
-            m_shed?.Bear(speck.Place, speck.Speed * .2f);
+        for (particle.ShedDue += m_layer.ShedRate * seconds; particle.ShedDue >= 1; particle.ShedDue--)
+            m_shed?.Bear(particle.Place, particle.Speed * .2f);
     }
 
     /// <summary>Each point of a tail runs after the one before it, so a tail is as long as its seconds say at any frame rate.</summary>
@@ -148,7 +148,7 @@ sealed partial class Emitter
         if (m_layer.IsTailHeld)
             foreach (ref Vector3 point in tail)
                 point += m_swarm.Moved;
-        tail[0] = m_specks[isAt].Place;
+        tail[0] = m_particles[isAt].Place;
         float follow = 1 - MathF.Exp(-seconds * TailPoints / m_layer.TailSeconds);
         for (int point = TailPoints - 1; point > 0; point--)
             tail[point] = Vector3.Lerp(tail[point], tail[point - 1], follow);

@@ -1,6 +1,6 @@
 namespace Farlane.Engine;
 
-/// <summary>Numbers spread evenly over a speck's life, straight lines between them.</summary>
+/// <summary>Numbers spread evenly over a particle's life, straight lines between them.</summary>
 readonly struct OverLife(params float[] values)
 {
     public float At(float share)

@@ -5,7 +5,7 @@ sealed class Swarm
 {
     const float WarmStep = .02f;
 
-    /// <summary>Whoever comes further in one step was put there, and takes all specks along.</summary>
+    /// <summary>Whoever comes further in one step was put there, and takes all particles along.</summary>
     const float LongestStep = 25;
 
     static readonly Quaternion s_upToForward = Maths.Around(Vector3.UnitX, 90);
@@ -37,7 +37,7 @@ sealed class Swarm
     public bool NeedsFloor { get; }
     public bool IsEmitting { get; set; }
 
-    /// <summary>Where specks start.</summary>
+    /// <summary>Where particles start.</summary>
     public Vector3 Place => m_stoodAt + m_towed;
     public Quaternion Facing { get; private set; } = Quaternion.Identity;
     public float Scale { get; private set; } = 1;
@@ -47,7 +47,7 @@ sealed class Swarm
     /// <summary>Height at which solids bounce and dust melts into the ground; null where there is none.</summary>
     public float? Floor { get; set; }
 
-    /// <summary>How far it came in the last step. Specks come along as far as their layer's "carry" says.</summary>
+    /// <summary>How far it came in the last step. Particles come along as far as their layer's "carry" says.</summary>
     public Vector3 Moved { get; private set; }
     public Vector3 Speed { get; private set; }
 
@@ -62,7 +62,7 @@ sealed class Swarm
         }
     }
 
-    /// <summary>Starts from the beginning, at the place of the next step. Specks of an earlier play live on.</summary>
+    /// <summary>Starts from the beginning, at the place of the next step. Particles of an earlier play live on.</summary>
     public void Play() => (m_time, IsEmitting, m_isFresh) = (0, true, true);
 
     public void Clear()
@@ -71,7 +71,7 @@ sealed class Swarm
             emitter.Clear();
     }
 
-    /// <summary>So many specks of the first layer.</summary>
+    /// <summary>So many particles of the first layer.</summary>
     public void Emit(int count, Vector3 at)
     {
         if (Count == 0)
@@ -100,7 +100,7 @@ sealed class Swarm
         Advance(seconds, travelled + tow * seconds);
     }
 
-    public void Draw(SpeckBrush brush, in SpeckView view, Colour tint)
+    public void Draw(ParticleBrush brush, in ParticleView view, Colour tint)
     {
         foreach (Emitter emitter in m_emitters)
             emitter.Draw(brush, view, tint);

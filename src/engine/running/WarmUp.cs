@@ -17,11 +17,11 @@ public static class WarmUp
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }, TaskCreationOptions.LongRunning);
 
-    /// <summary>Draws a speck before the camera in this frame: a driver compiles a shader when something is first drawn with it.</summary>
+    /// <summary>Draws a particle before the camera in this frame: a driver compiles a shader when something is first drawn with it.</summary>
     public static void Shader(Material material, Camera camera, bool isSkinned = false)
     {
-        const float Speck = .0001f;
-        Matrix4x4 ahead = Matrix4x4.CreateScale(Speck) * Matrix4x4.CreateTranslation(0, 0, 2 * camera.NearPlane);
+        const float Particle = .0001f;
+        Matrix4x4 ahead = Matrix4x4.CreateScale(Particle) * Matrix4x4.CreateTranslation(0, 0, 2 * camera.NearPlane);
         var square = new Mesh();
         square.Set(Primitives.Square.Vertices, Primitives.Square.Triangles);
         if (isSkinned)

@@ -47,7 +47,7 @@ sealed class FrameValues
     {
         IReadOnlyDictionary<string, Vector4> everywhere = Material.Everywhere.Values;
         m_block.Clear();
-        Add(view.Camera * ForTheCard(view.Projection));
+        Add(view.Camera * ForTheGpu(view.Projection));
         Add(toShadowMap);
         m_block.Add(new(view.Eye, (float)Time.Now));
         m_block.Add(new(TowardsSun, everywhere.GetValueOrDefault("shadowDepth", new Vector4(ShadowDepth)).X));
@@ -64,8 +64,8 @@ sealed class FrameValues
 
     void Add(in Matrix4x4 matrix) => m_block.AddRange(matrix.X, matrix.Y, matrix.Z, matrix.W);
 
-    /// <summary>The engine's depth runs from 0 to 1, the card's from -1 to 1.</summary>
-    static Matrix4x4 ForTheCard(in Matrix4x4 projection) => projection * (Matrix4x4.Identity with { M33 = 2, M43 = -1 });
+    /// <summary>The engine's depth runs from 0 to 1, the GPU's from -1 to 1.</summary>
+    static Matrix4x4 ForTheGpu(in Matrix4x4 projection) => projection * (Matrix4x4.Identity with { M33 = 2, M43 = -1 });
 
     static Vector4 AsLight(string picked, float beside = 0) => AsLight(Colour.Parse(picked), beside);
 

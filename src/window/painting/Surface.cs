@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Farlane.Window;
 
 /// <summary>Something to draw on, with depth and stencil: the window's picture or a camera's target. It keeps its last picture.</summary>
-sealed unsafe class Surface(GL gl, int samples) : CardStore<RenderTexture, Surface>.Held
+sealed unsafe class Surface(GL gl, int samples) : GpuStore<RenderTexture, Surface>.Held
 {
     uint m_drawn, m_resolved, m_samples, m_depth;
 

@@ -13,15 +13,15 @@ sealed class TextureUnits
     const SamplerParameterF Anisotropy = (SamplerParameterF)0x84FE;
 
     readonly GL m_gl;
-    readonly CardStore<Texture, CardTexture> m_textures;
-    readonly CardStore<RenderTexture, Surface> m_targets;
+    readonly GpuStore<Texture, GpuTexture> m_textures;
+    readonly GpuStore<RenderTexture, Surface> m_targets;
     readonly Texture m_white = new(1, 1);
     readonly uint m_inWorld, m_onPages;
 
     internal TextureUnits(GL gl, Quality quality)
     {
         m_gl = gl;
-        m_textures = new(() => new CardTexture(gl));
+        m_textures = new(() => new GpuTexture(gl));
         m_targets = new(() => new Surface(gl, quality.Samples));
         m_white.Pixels[0] = uint.MaxValue;
         m_inWorld = Sampler(GLEnum.Repeat, quality);

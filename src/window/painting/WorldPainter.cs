@@ -7,7 +7,7 @@ namespace Farlane.Window;
 /// <summary>Draws what one camera sees.</summary>
 sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, TextureUnits units)
 {
-    readonly CardStore<Mesh, CardMesh> m_meshes = NewMeshStore(gl);
+    readonly GpuStore<Mesh, GpuMesh> m_meshes = NewMeshStore(gl);
     readonly FrameValues m_frame = new(gl);
     readonly Batcher m_batcher = new(quality.Thrift);
     readonly ShadowMap? m_shadowMap = quality.IsHigh ? new ShadowMap(gl) : null;
@@ -35,10 +35,10 @@ sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, Texture
 
     internal void ForgetUnused() => m_meshes.ForgetUnused();
 
-    static CardStore<Mesh, CardMesh> NewMeshStore(GL gl)
+    static GpuStore<Mesh, GpuMesh> NewMeshStore(GL gl)
     {
-        List<CardMesh.Corner> scratch = new(1 << 16);
-        return new(() => new CardMesh(gl, scratch));
+        List<GpuMesh.Corner> scratch = new(1 << 16);
+        return new(() => new GpuMesh(gl, scratch));
     }
 
     FrameCost PaintBatches(DrawList list, Extras extras, Material? forAll)
@@ -59,7 +59,7 @@ sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, Texture
                 continue;
             if (isSkinned)
                 program.SetBones(list.Matrices.Slice(batch.FirstBone, batch.Bones));
-            CardMesh mesh = m_meshes[batch.Mesh];
+            GpuMesh mesh = m_meshes[batch.Mesh];
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_instances);
             mesh.Draw(batch.FirstInstance, batch.Instances);
             cost += new FrameCost(1, mesh.Indices / 3 * batch.Instances);

@@ -5,7 +5,7 @@ namespace Farlane.Window;
 /// <summary>One voice while it sounds.</summary>
 sealed class Channel
 {
-    /// <summary>The card lags behind the game: a sound that is this near to its end when the game drops it is let finish.</summary>
+    /// <summary>The sound card lags behind the game: a sound that is this near to its end when the game drops it is let finish.</summary>
     const float Grace = .1f;
 
     readonly ISamples m_samples;

@@ -54,7 +54,7 @@ public class DrawingFilesTest
     }
 
     [Fact]
-    public void A_damaged_mesh_never_reaches_the_card()
+    public void A_damaged_mesh_never_reaches_the_gpu()
     {
         m_files.Write("meshes/short.mesh", Level(0, 1, 2).AsSpan(..^1));
         m_files.Write("meshes/beyond.mesh", Level(0, 1, 3));

@@ -56,7 +56,7 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
             if (!isFlat || middle.Y < 0 || (zone.HillsFloat && !isSummit))
                 continue;
             Vector3 place = Vector3.Lerp(middle, (a + b) / 2, isSummit ? .5f + .4f * m_random.NextSingle() : .94f);
-            trees.Append(zone.BankProps[m_random.Next(zone.BankProps.Length)].Speck, BankMaker.Standing(place, 1.1f + radius * .012f, m_random));
+            trees.Append(zone.BankProps[m_random.Next(zone.BankProps.Length)].Particle, BankMaker.Standing(place, 1.1f + radius * .012f, m_random));
         }
         return trees;
     }

@@ -16,7 +16,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public string Clipboard { get; set; } = "";
     public string Graphics => inner.Graphics;
     public bool HasInstancing => inner.HasInstancing;
-    public bool HasGraphicsCard => inner.HasGraphicsCard;
+    public bool HasGpu => inner.HasGpu;
     public string MachineId => "playtest";
 
     public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
@@ -29,7 +29,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     /// <summary>The list stays as it is until the next frame, so it can be drawn when the frame is over.</summary>
     public void Draw(DrawList list) => m_list = list;
 
-    /// <summary>Draws the last frame and waits for the card; answers the milliseconds it took.</summary>
+    /// <summary>Draws the last frame and waits for the GPU; answers the milliseconds it took.</summary>
     public double Paint()
     {
         if (m_list is null || inner is not GameWindow window)

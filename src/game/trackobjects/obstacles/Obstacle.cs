@@ -73,7 +73,7 @@ public abstract class Obstacle : Hazard
         pieces.Extent = size;
         ParticlePlayer.Play(pieces);
 
-        // The player lets go of it a frame after its last speck; the pool must not hand it out before.
+        // The player lets go of it a frame after its last particle; the pool must not hand it out before.
         pool.Despawn(spawned, after: pieces.Duration * 2);
         return pieces;
     }

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Plays an effect at an element for as long as it is enabled. Its copy hangs below the element, since specks are drawn on a page only there.</summary>
+/// <summary>Plays an effect at an element for as long as it is enabled. Its copy hangs below the element, since particles are drawn on a page only there.</summary>
 public sealed class MenuRewardParticleEffect : PageComponent
 {
     /// <summary>Its own when empty.</summary>

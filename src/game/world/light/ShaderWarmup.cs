@@ -1,12 +1,12 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// A driver compiles a shader when something is first drawn with it, which takes several frames. This draws a speck with each
+/// A driver compiles a shader when something is first drawn with it, which takes several frames. This draws a particle with each
 /// material while the scene is still behind the loading screen.
 /// </summary>
 public sealed class ShaderWarmup : Component, IPreloader
 {
-    const float Speck = .0001f;
+    const float Particle = .0001f;
 
     readonly HashSet<(Material Material, bool IsSkinned)> m_looks = [];
 
@@ -27,10 +27,10 @@ public sealed class ShaderWarmup : Component, IPreloader
         foreach ((Material material, bool isSkinned) in m_looks)
             WarmUp.Shader(material, camera, isSkinned);
         Vector3 ahead = camera.Transform.ToWorld(Vector3.UnitZ * (2 * camera.NearPlane));
-        Draw.Shadow(ahead, Vector3.UnitY, Speck);
-        Draw.Pool(ahead, Vector3.UnitY, Speck, Colour.Clear);
-        Draw.Glow(ahead, Speck, Colour.Clear);
-        Draw.Glint(ahead, Speck, Colour.Clear);
+        Draw.Shadow(ahead, Vector3.UnitY, Particle);
+        Draw.Pool(ahead, Vector3.UnitY, Particle, Colour.Clear);
+        Draw.Glow(ahead, Particle, Colour.Clear);
+        Draw.Glint(ahead, Particle, Colour.Clear);
         Enabled = false;
     }
 }

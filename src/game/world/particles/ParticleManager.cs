@@ -30,7 +30,7 @@ public sealed class ParticleManager : Component
     public ParticleConfig PlayParticle(ParticleConfig particleConfig, Vector3 worldPostion, Quaternion rotation)
         => PlayParticle(particleConfig, worldPostion, rotation, particleConfig.ParentParticleSystem.Extent);
 
-    /// <param name="localScale">Stretches the room in which specks start, not the specks.</param>
+    /// <param name="localScale">Stretches the room in which particles start, not the particles.</param>
     public ParticleConfig PlayParticle(ParticleConfig particleConfig, Vector3 worldPostion, Quaternion rotation, Vector3 localScale)
     {
         ParticleConfig copy = GetFreeParticle(particleConfig);

@@ -15,7 +15,7 @@ public sealed class WaterConfiguration : Component
     }
 
     /// <summary>One looks through to the ground. That draws much of the picture twice, which software cannot afford.</summary>
-    public static bool IsClear => Daylight.Current is { Clarity: > 0 } && Loop.Doors.Window.HasGraphicsCard && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
+    public static bool IsClear => Daylight.Current is { Clarity: > 0 } && Loop.Doors.Window.HasGpu && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
 
     protected override void LateStep()
     {

@@ -9,12 +9,12 @@ namespace Farlane.World;
 /// </summary>
 public sealed record Prop(Mesh Near, float CoarseCell = 0)
 {
-    Mesh? m_speck;
+    Mesh? m_particle;
 
     public float Size { get; } = (Near.Bounds().High - Near.Bounds().Low).Length();
 
     /// <summary>On the hills, where a tree is twenty pixels high.</summary>
-    public Mesh Speck => m_speck ??= Near.Coarser(Cell * 3.4f);
+    public Mesh Particle => m_particle ??= Near.Coarser(Cell * 3.4f);
 
     /// <summary>Sails, wheels, lamps: drawn with the prop, turned about its own z axis.</summary>
     public (Mesh Mesh, Vector3 Hub, float TurnsPerSecond)? Turning { get; init; }
@@ -25,7 +25,7 @@ public sealed record Prop(Mesh Near, float CoarseCell = 0)
         get
         {
             float size = MathF.Max(Size, 3), gone = Size * 60;
-            (float From, Mesh Mesh)[] seen = [(0, Near), (size * 4.6f, Near.Coarser(Cell)), (size * 10, Near.Coarser(Cell * 2)), (size * 18, Speck)];
+            (float From, Mesh Mesh)[] seen = [(0, Near), (size * 4.6f, Near.Coarser(Cell)), (size * 10, Near.Coarser(Cell * 2)), (size * 18, Particle)];
             return [.. seen.Where(level => level.From < gone), (gone, new Mesh())];
         }
     }

@@ -1,6 +1,6 @@
 namespace Farlane.Engine;
 
-struct Speck
+struct Particle
 {
     public Vector3 Place, Speed;
     public float Age, Life, Size;

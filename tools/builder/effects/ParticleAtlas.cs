@@ -6,7 +6,7 @@ namespace Farlane.Builder;
 /// The pictures of all particle effects in one small texture, drawn by code. Two channels: how the paint is shaded (0 ink, .5 as it is, 1 white)
 /// and how much of it there is. So one picture serves every colour, and keeps its dark edge on bright paving.
 /// </summary>
-static class SpeckAtlas
+static class ParticleAtlas
 {
     const int Cells = 4, CellSize = 128, Size = Cells * CellSize;
 
@@ -18,13 +18,13 @@ static class SpeckAtlas
     /// <summary>The cells, left to right, bottom row first, in the order in which the engine counts them.</summary>
     enum Picture { Plain, Dot, Star, Ring, Streak, Puff, Petal, Spark, Drop, Cog, Letter, Arrow, Flare, Arc, Chip, Bubble }
 
-    public static IEnumerable<Job> All() => [new Job("effects/specks", ["tools/builder/effects"], Make)];
+    public static IEnumerable<Job> All() => [new Job("effects/particles", ["tools/builder/effects"], Make)];
 
     static void Make(Output to)
     {
         byte[] pixels = Draw();
-        to.Texture("effects/specks", Size, Size, pixels);
-        to.Texture("effects/specks_on_pages", Size, Size * 2, ForPages(pixels));
+        to.Texture("effects/particles", Size, Size, pixels);
+        to.Texture("effects/particles_on_pages", Size, Size * 2, ForPages(pixels));
     }
 
     /// <summary>What the particle shader makes of the two channels, worked out ahead: below what the paint is multiplied by, above the white that is added.</summary>

@@ -4,15 +4,15 @@ namespace Farlane.Engine;
 /// Shows the particle system beside it on a page. Pages can only multiply a picture by a colour, so each quad comes twice:
 /// the paint from the lower half of the texture, then its white lights from the upper half.
 /// </summary>
-sealed class SpeckGraphic : Graphic
+sealed class ParticleGraphic : Graphic
 {
-    public SpeckGraphic() => IsTarget = false;
+    public ParticleGraphic() => IsTarget = false;
 
     protected override void Build(List<PageVertex> corners)
     {
-        Picture ??= Assets.Find<Texture>("effects/specks_on_pages");
-        SpeckBrush brush = Specks.CleanBrush;
-        Get<ParticleSystem>()?.Draw(brush, SpeckView.OfPage);
+        Picture ??= Assets.Find<Texture>("effects/particles_on_pages");
+        ParticleBrush brush = ParticleSystems.CleanBrush;
+        Get<ParticleSystem>()?.Draw(brush, ParticleView.OfPage);
         for (ReadOnlySpan<Vertex> rest = brush.Corners; !rest.IsEmpty; rest = rest[4..])
         {
             foreach (Vertex corner in rest[..4])

@@ -1,7 +1,7 @@
 namespace Farlane.Window;
 
-/// <summary>What the card holds for assets of one kind. What no frame has asked for in ten seconds is given back.</summary>
-sealed class CardStore<TAsset, THeld>(Func<THeld> make) where TAsset : class where THeld : CardStore<TAsset, THeld>.Held
+/// <summary>What the GPU holds for assets of one kind. What no frame has asked for in ten seconds is given back.</summary>
+sealed class GpuStore<TAsset, THeld>(Func<THeld> make) where TAsset : class where THeld : GpuStore<TAsset, THeld>.Held
 {
     const long KeptMilliseconds = 10_000;
     const int Room = 512;
@@ -16,7 +16,7 @@ sealed class CardStore<TAsset, THeld>(Func<THeld> make) where TAsset : class whe
     {
         internal long LastUsed;
 
-        /// <summary>Brings the card up to date with the asset.</summary>
+        /// <summary>Brings the GPU up to date with the asset.</summary>
         internal abstract void Take(TAsset asset);
 
         internal abstract void Release();

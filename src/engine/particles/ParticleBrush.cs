@@ -1,10 +1,10 @@
 namespace Farlane.Engine;
 
 /// <summary>
-/// Collects specks as quads; what does not fit is left out. A corner's normal tells the shader how much it covers, whether
+/// Collects particles as quads; what does not fit is left out. A corner's normal tells the shader how much it covers, whether
 /// the hour lights it, and how high it is over the floor.
 /// </summary>
-sealed class SpeckBrush
+sealed class ParticleBrush
 {
     public const int MostQuads = 3000;
 
@@ -29,12 +29,12 @@ sealed class SpeckBrush
 
     public void Clear() => m_count = 0;
 
-    /// <summary>Sets how the next specks look. What is lit is dust: it melts into the floor over the height of its softness.</summary>
+    /// <summary>Sets how the next particles look. What is lit is dust: it melts into the floor over the height of its softness.</summary>
     public void Dip(float cover, bool isLit, float? floor, float softness)
         => (m_look, m_floor, m_softness) = (new Vector2(cover, isLit ? 1 : 0), floor ?? 0, isLit && floor is not null ? softness : 0);
 
     /// <summary>A picture with the given half sides.</summary>
-    public void Picture(SpeckPicture picture, Vector3 middle, (Vector3 Right, Vector3 Up) sides, Vector4 colour)
+    public void Picture(ParticlePicture picture, Vector3 middle, (Vector3 Right, Vector3 Up) sides, Vector4 colour)
     {
         Vector2 cell = CellOf(picture);
         float hole = HoleOf(picture);
@@ -61,7 +61,7 @@ sealed class SpeckBrush
     /// <summary>A band through points that runs out and fades towards the last.</summary>
     public void Ribbon(ReadOnlySpan<Vector3> points, float width, Vector3 eye, Vector4 colour)
     {
-        Vector2 cell = CellOf(SpeckPicture.Plain);
+        Vector2 cell = CellOf(ParticlePicture.Plain);
         Vector3? before = null;
         for (int i = 0; i < points.Length - 1 && HasRoom; i++)
         {
@@ -79,9 +79,9 @@ sealed class SpeckBrush
     }
 
     /// <summary>The faces of a solid that look at the eye, lit from the upper left.</summary>
-    public void Lump(SpeckSolid solid, Vector3 middle, Quaternion turn, float size, Vector3 eye, Vector4 colour)
+    public void Lump(ParticleSolid solid, Vector3 middle, Quaternion turn, float size, Vector3 eye, Vector4 colour)
     {
-        Vector2 cell = CellOf(SpeckPicture.Plain);
+        Vector2 cell = CellOf(ParticlePicture.Plain);
         var pose = Matrix4x4.CreateFromQuaternion(turn);
         Span<Vector3> placed = stackalloc Vector3[solid.Corners.Length];
         for (int i = 0; i < placed.Length; i++)
@@ -112,14 +112,14 @@ sealed class SpeckBrush
 
     static Vector2 Direction(float radians) => new(MathF.Sin(radians), MathF.Cos(radians));
 
-    static Vector2 CellOf(SpeckPicture picture) => new Vector2((int)picture % CellsInARow + .5f, (int)picture / CellsInARow + .5f) / CellsInARow;
+    static Vector2 CellOf(ParticlePicture picture) => new Vector2((int)picture % CellsInARow + .5f, (int)picture / CellsInARow + .5f) / CellsInARow;
 
     /// <summary>Radius of the empty middle.</summary>
-    static float HoleOf(SpeckPicture picture) => picture switch
+    static float HoleOf(ParticlePicture picture) => picture switch
     {
-        SpeckPicture.Ring => .76f,
-        SpeckPicture.Cog => .62f,
-        SpeckPicture.Arc => .64f,
+        ParticlePicture.Ring => .76f,
+        ParticlePicture.Cog => .62f,
+        ParticlePicture.Arc => .64f,
         _ => 0,
     };
 

@@ -1,7 +1,7 @@
 namespace Farlane.Engine;
 
 /// <summary>Steps all particle systems that are alive, and draws those of the world as one item for the camera that sees them.</summary>
-static class Specks
+static class ParticleSystems
 {
     /// <summary>Beyond this distance from the camera, deep in the fog, nothing is drawn and loops rest.</summary>
     const float Sight = 170;
@@ -12,9 +12,9 @@ static class Specks
     /// <summary>When the camera's speed changes by more than this in one frame, that was a cut.</summary>
     const float Jolt = 50;
 
-    [Kept] static readonly int[] s_triangles = [.. Enumerable.Range(0, SpeckBrush.MostQuads).SelectMany(TrianglesOf)];
+    [Kept] static readonly int[] s_triangles = [.. Enumerable.Range(0, ParticleBrush.MostQuads).SelectMany(TrianglesOf)];
     [Kept] static readonly List<Mesh> s_meshes = [NewMesh()];
-    [Kept] static readonly SpeckBrush s_brush = new();
+    [Kept] static readonly ParticleBrush s_brush = new();
 
     static readonly List<ParticleSystem> s_alive = new(256);
     static readonly List<(ParticleSystem System, float Distance)> s_seen = new(256);
@@ -23,7 +23,7 @@ static class Specks
     static Vector3 s_eye, s_eyeSpeed, s_measuredSpeed;
 
     /// <summary>Empty, and everybody's: good until the next question.</summary>
-    internal static SpeckBrush CleanBrush
+    internal static ParticleBrush CleanBrush
     {
         get
         {
@@ -95,7 +95,7 @@ static class Specks
 
     static bool Sees(Camera camera, ParticleSystem system) => (camera.Mask & 1u << system.Object.Layer) != 0;
 
-    /// <summary>Specks can face only one camera: the main one, or else the first that sees their layer.</summary>
+    /// <summary>Particles can face only one camera: the main one, or else the first that sees their layer.</summary>
     static Camera? CameraOf(ParticleSystem system)
     {
         if (s_main is not null && Sees(s_main, system))
@@ -119,8 +119,8 @@ static class Specks
         }
         if (s_seen.Count == 0)
             return [];
-        var view = new SpeckView(eye, lens.Right, lens.Up, camera == s_main ? s_eyeSpeed : Vector3.Zero);
-        SpeckBrush brush = CleanBrush;
+        var view = new ParticleView(eye, lens.Right, lens.Up, camera == s_main ? s_eyeSpeed : Vector3.Zero);
+        ParticleBrush brush = CleanBrush;
         foreach ((ParticleSystem system, _) in s_seen)
             system.Draw(brush, view);
         return brush.Corners;
@@ -143,7 +143,7 @@ static class Specks
     }
 
     /// <summary>As large at once as it can ever be, so that the first big burst of a run allocates nothing.</summary>
-    static Mesh NewMesh() => new(SpeckBrush.MostQuads * 4) { Name = "specks" };
+    static Mesh NewMesh() => new(ParticleBrush.MostQuads * 4) { Name = "particles" };
 
     static int[] TrianglesOf(int quad) => [quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4, quad * 4 + 2, quad * 4 + 3];
 }

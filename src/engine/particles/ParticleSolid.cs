@@ -3,13 +3,13 @@ namespace Farlane.Engine;
 /// <summary>
 /// A tumbling lump for debris. Lumps are convex, so that leaving out the far side is all the sorting they need.
 /// </summary>
-sealed class SpeckSolid
+sealed class ParticleSolid
 {
     public Vector3[] Corners { get; }
     public (Vector3 Normal, int[] Corners)[] Faces { get; }
 
     [Kept]
-    static readonly SpeckSolid
+    static readonly ParticleSolid
         s_shard = new([new(-.5f, -.35f, -.2f), new(.55f, -.25f, -.1f), new(.1f, .6f, 0), new(-.35f, -.2f, .35f), new(.25f, -.1f, .3f)],
             [[0, 2, 1], [0, 3, 2], [1, 2, 4], [2, 3, 4], [0, 1, 4, 3]]),
         s_block = Prism(4, .5f, .38f, .78f),
@@ -19,7 +19,7 @@ sealed class SpeckSolid
         s_gem = new([new(0, .6f, 0), new(.4f, 0, 0), new(0, 0, .4f), new(-.4f, 0, 0), new(0, 0, -.4f), new(0, -.6f, 0)],
             [[0, 2, 1], [0, 3, 2], [0, 4, 3], [0, 1, 4], [5, 1, 2], [5, 2, 3], [5, 3, 4], [5, 4, 1]]);
 
-    public static SpeckSolid? Named(string name) => name switch
+    public static ParticleSolid? Named(string name) => name switch
     {
         "shard" => s_shard,
         "block" => s_block,
@@ -30,7 +30,7 @@ sealed class SpeckSolid
         _ => null,
     };
 
-    SpeckSolid(Vector3[] corners, int[][] faces)
+    ParticleSolid(Vector3[] corners, int[][] faces)
     {
         Corners = corners;
         Faces = new (Vector3, int[])[faces.Length];
@@ -45,7 +45,7 @@ sealed class SpeckSolid
         }
     }
 
-    static SpeckSolid Beam(float length, float width, float height)
+    static ParticleSolid Beam(float length, float width, float height)
     {
         var corners = new Vector3[8];
         for (int i = 0; i < 8; i++)
@@ -53,7 +53,7 @@ sealed class SpeckSolid
         return new(corners, [[0, 1, 3, 2], [4, 5, 7, 6], [0, 1, 5, 4], [2, 3, 7, 6], [0, 2, 6, 4], [1, 3, 7, 5]]);
     }
 
-    static SpeckSolid Prism(int sides, float radius, float height, float taper)
+    static ParticleSolid Prism(int sides, float radius, float height, float taper)
     {
         var corners = new Vector3[sides * 2];
         var faces = new int[sides + 2][];

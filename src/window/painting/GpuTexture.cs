@@ -3,8 +3,8 @@ using Texture = Farlane.Engine.Texture;
 
 namespace Farlane.Window;
 
-/// <summary>A texture on the card.</summary>
-sealed class CardTexture(GL gl) : CardStore<Texture, CardTexture>.Held
+/// <summary>A texture on the GPU.</summary>
+sealed class GpuTexture(GL gl) : GpuStore<Texture, GpuTexture>.Held
 {
     (int Width, int Height) m_size;
     int m_version;

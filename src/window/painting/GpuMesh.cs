@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 
 namespace Farlane.Window;
 
-/// <summary>A mesh on the card. Attributes 0 to 3 are its corners, 4 to 7 the <see cref="Instance"/>, 8 and 9 the skin.</summary>
-sealed unsafe class CardMesh(GL gl, List<CardMesh.Corner> scratch) : CardStore<Mesh, CardMesh>.Held
+/// <summary>A mesh on the GPU. Attributes 0 to 3 are its corners, 4 to 7 the <see cref="Instance"/>, 8 and 9 the skin.</summary>
+sealed unsafe class GpuMesh(GL gl, List<GpuMesh.Corner> scratch) : GpuStore<Mesh, GpuMesh>.Held
 {
     const uint FirstOfInstance = 4, PartsOfInstance = 4;
     const int Nothing = -1;
