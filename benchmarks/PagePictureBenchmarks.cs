@@ -15,7 +15,7 @@ public class PagePictureBenchmarks
     {
         Begin();
         QVLanguage.Start();
-        Assets.Load<SceneObject>("pages/menu_store_rings").Copy();
+        Assets.Load<SceneObject>("store/menu_store_rings").Copy();
     }
 
     [Benchmark]
@@ -25,7 +25,7 @@ public class PagePictureBenchmarks
     public void MakeLabels()
     {
         Begin();
-        SceneObject page = Assets.Load<SceneObject>("ui/page").Copy();
+        SceneObject page = Assets.Load<SceneObject>("widgets/page").Copy();
         for (int i = 0; i < Labels; i++)
         {
             Text label = new SceneObject("Label", page).Add<Text>();

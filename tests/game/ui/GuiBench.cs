@@ -8,10 +8,10 @@ sealed class GuiBench
     public GuiBench(string objects)
     {
         var content = new DiskFiles(Path.GetTempPath(), Installation.Content);
-        var files = new MemoryFiles { ["prefabs/gui/effects.xml"] = Silent(content.ReadText("prefabs/gui/effects.xml")) };
+        var files = new MemoryFiles { ["prefabs/ui_services/effects.xml"] = Silent(content.ReadText("prefabs/ui_services/effects.xml")) };
         files["scenes/s.xml"] = $"""
             <scene>
-              <object prefab="gui/effects"/>
+              <object prefab="ui_services/effects"/>
               <object name="Stacks">
                 <MenuStack backgroundCanvas="Background"/><DialogStack backgroundCanvas="Dimmer" dialogCanvas="Dimmer"/><IndependantTimeDelta/>
                 <object name="Background"/><object name="Dimmer"><Canvas/></object>

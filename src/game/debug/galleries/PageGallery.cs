@@ -1,9 +1,12 @@
 namespace Farlane.Game;
 
-/// <summary>Shows each template of <c>prefabs/pages</c> as it is drawn, without the logic that fills it. Left and right turn the pages, up and down the language.</summary>
+/// <summary>
+/// Shows each template that has a canvas as it is drawn, without the logic that fills it. Left and right turn the pages,
+/// up and down the language.
+/// </summary>
 public sealed class PageGallery : Component
 {
-    const string Folder = "prefabs/pages/";
+    const string Folder = "prefabs/";
 
     /// <summary>Of the game's components only those stay that are part of a page's look.</summary>
     static readonly Type[] s_looks =
@@ -22,15 +25,17 @@ public sealed class PageGallery : Component
     [Authored] SceneObject m_wings = null!;
 
     readonly List<SceneObject> m_shown = [];
-    string[] m_pages = [];
     int m_index;
 
+    public string[] Pages { get; private set; } = [];
+
+    /// <summary>By the template's name or the end of its path.</summary>
     public void Show(string page)
     {
-        m_index = Array.IndexOf(m_pages, page);
+        m_index = Array.IndexOf(Pages, Find(page));
         m_shown.ForEach(shown => shown.Destroy());
         m_shown.Clear();
-        bool isGrounded = m_groundedPages.Contains(page);
+        bool isGrounded = m_groundedPages.Contains(Path.GetFileName(page));
         m_pageGround.Active = isGrounded;
         Add(page);
         if (isGrounded && !page.Contains("leaderboard"))
@@ -40,14 +45,14 @@ public sealed class PageGallery : Component
     protected override void Start()
     {
         QVLanguage.Start();
-        m_pages = [.. Loop.Doors.Files.List(Folder.TrimEnd('/')).Select(file => file[Folder.Length..^".xml".Length])];
-        Show(m_pages[0]);
+        Pages = [.. Loop.Doors.Files.List(Folder.TrimEnd('/')).Select(file => file[Folder.Length..^".xml".Length]).Where(IsPage)];
+        Show(Pages[0]);
     }
 
     protected override void Step()
     {
         if (Pressed(Key.Left, Key.Right) is not 0 and int turn)
-            Show(m_pages[(m_index + turn + m_pages.Length) % m_pages.Length]);
+            Show(Pages[(m_index + turn + Pages.Length) % Pages.Length]);
         if (Pressed(Key.Up, Key.Down) is not 0 and int change)
             LanguageGallery.Turn(change);
     }
@@ -57,9 +62,13 @@ public sealed class PageGallery : Component
     static bool IsLook(Component component)
         => component.GetType().Assembly == typeof(Component).Assembly ? component is not Raycaster : s_looks.Any(look => look.IsInstanceOfType(component));
 
+    static bool IsPage(string template) => Assets.Load<SceneObject>(template).Get<Canvas>() is not null;
+
+    string Find(string page) => Pages.First(template => $"/{template}".EndsWith($"/{page}", StringComparison.Ordinal));
+
     void Add(string page)
     {
-        SceneObject copy = Assets.Load<SceneObject>($"pages/{page}").Copy(m_wings);
+        SceneObject copy = Assets.Load<SceneObject>(Find(page)).Copy(m_wings);
         foreach (Component component in copy.GetAll<Component>(Reach.AllChildren).ToArray())
             if (!IsLook(component))
                 component.Destroy();

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The options: profile, sound, language, and doors to the quiet pages.</summary>
+/// <summary>The options: profile, sound, language, and buttons for the quiet pages.</summary>
 public sealed class MenuOptionsPanel : MenuRoot
 {
     [Authored] public ProfileMenuCtrl profileMenu = null!;
