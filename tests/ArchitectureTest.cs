@@ -10,7 +10,8 @@ public class ArchitectureTest
     [InlineData("src/engine")]
     [InlineData("src/game", "Farlane.Engine")]
     [InlineData("src/window", "Farlane.Engine")]
-    [InlineData("src/farlane", "Farlane.Game", "Farlane.Window")]
+    [InlineData("src/services", "Farlane.Engine")]
+    [InlineData("src/farlane", "Farlane.Game", "Farlane.Services", "Farlane.Window")]
     public void A_project_uses_only_the_projects_below_it(string folder, params string[] allowed)
     {
         IEnumerable<string> used = References(folder, "ProjectReference").Select(Path.GetFileNameWithoutExtension)!;
@@ -21,7 +22,7 @@ public class ArchitectureTest
     [InlineData("src/engine")]
     [InlineData("src/game")]
     [InlineData("src/farlane")]
-    public void Only_the_window_names_libraries(string folder) => Assert.Empty(References(folder, "PackageReference"));
+    public void Only_window_and_services_name_libraries(string folder) => Assert.Empty(References(folder, "PackageReference"));
 
     [Theory]
     [InlineData("src/engine")]

@@ -113,7 +113,7 @@ public sealed class BootedGame
 
     BootedGame Boot(bool isNewcomer)
     {
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(Profile), Window = Window, Clock = Clock, Web = m_web, Log = Note }));
+        Startup.Begin(new Surroundings { Files = new ProfileOverContent(Profile), Window = Window, Clock = Clock, Internet = m_web, Log = Note });
         EventDispatch.Raised += Note;
         if (!isNewcomer)
             ReturningPlayer.Prepare();

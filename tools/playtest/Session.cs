@@ -123,7 +123,7 @@ sealed class Session : IDisposable
 
     public void Dispose()
     {
-        Loop.Reset();
+        Startup.End();
         m_files.Dispose();
         m_window.Dispose();
         if (Options.Profile is null)
@@ -132,16 +132,16 @@ sealed class Session : IDisposable
 
     void Start()
     {
-        var doors = new Doors
+        Startup.Begin(new Surroundings
         {
             Clock = m_clock,
             Window = m_window,
             Files = m_files,
+            Internet = new ScriptedWeb(),
             Typesetter = new Typesetter(m_files),
             Pictures = new Pictures(),
             Log = Report.Logged,
-        };
-        Loop.Start(FarlaneGame.Setup(doors));
+        });
         Chance.Seed(Options.Seed);
         EventDispatch.Raised += Events.Hear;
     }

@@ -1,0 +1,21 @@
+using Farlane.Engine;
+using Farlane.Window;
+
+namespace Farlane;
+
+/// <summary>What differs between the player's game, a script's and a test's: window, files, clock, and what would leave the machine.</summary>
+public sealed record Surroundings
+{
+    public required IWindow Window { get; init; }
+    public required IFiles Files { get; init; }
+    public required IClock Clock { get; init; }
+
+    /// <summary>Takes the requests for other machines.</summary>
+    public required IWeb Internet { get; init; }
+
+    public ISpeaker Speaker { get; init; } = new SilentSpeaker();
+    public ITypesetter Typesetter { get; init; } = new PlainTypesetter();
+    public IPictures Pictures { get; init; } = new PlainPictures();
+    public SystemLocale Locale { get; init; } = new("en", "US");
+    public Action<LogLine> Log { get; init; } = new Doors().Log;
+}
