@@ -8,4 +8,8 @@ public static class EventProgress
     public static bool IsProgressComplete => CurrentCount >= CurrentRequiredTotal;
 
     public static void CollectableCollected() => CurrentCount++;
+
+    public static int GetEventProgress(FestiveEvent fe) => CurrentCount;
+
+    public static double LoadStartTimeFromSaveGame(FestiveEvent fe) => 0;
 }

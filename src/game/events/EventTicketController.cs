@@ -10,4 +10,8 @@ public sealed class EventTicketController : Component
     public void TicketPledgedForRun() => m_ticketPledged = true;
 
     public void TicketPledgeCancelled() => m_ticketPledged = false;
+
+    public bool HasPledgedTicketForRun() => m_ticketPledged;
+
+    public bool HasPaidForEventRun() => m_ticketPledged;
 }

@@ -26,4 +26,10 @@ public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
     public static FestiveEvent? FindActivatableEventWithThisCharacterAsThePrize(Characters.Type character) => null;
 
     public static FestiveEvent? GetFestiveEvent() => Instance?.CurrentEvent;
+
+    public static bool EventIsActiveAndLoaded() => GetFestiveEvent() is not null;
+
+    public static bool IsStoreEntryEventPrize(StoreContent.StoreEntry storeEntry) => false;
+
+    public static string EventFirstAttemptProperty() => $"EventFirstAttempt_{GetFestiveEvent()?.m_sEventUniqueID}";
 }

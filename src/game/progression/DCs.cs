@@ -33,4 +33,6 @@ public static class DCs
     }
 
     public static int GetCurrentDayNumber() => 0;
+
+    public static int GetInternalDayNumber() => 0;
 }

@@ -59,7 +59,13 @@ public sealed partial class StoreContent
 
         /// <summary>An id in the language tables.</summary>
         public string m_description = "";
+        public string m_title = "";
         public Cost m_cost = new();
+        public PowerUps.Type m_powerUpType;
+        public int m_powerUpCount;
+        public string[] m_wallpaperResources = [];
+        public (int m_baseRings, int m_baseStars, int m_playerRings, int m_playerStars) m_awards;
+        public (string m_playerCurrencyCode, string m_playerNumericalPrice) m_osStore;
 
         [Flags]
         public enum State

@@ -8,4 +8,6 @@ public static class StoreUtils
     public static void HideStoreEntry(string name, bool isHidden)
     {
     }
+
+    public static StoreContent.PaymentMethod GetItemPaymentMethod(StoreContent.StoreEntry storeOffer, bool nextUpgrade) => storeOffer.m_payment;
 }

@@ -22,7 +22,7 @@ public sealed partial class TrackGenerator
         }
     }
 
-    static (PlayerStats.StatNames Total, PlayerStats.StatNames Run)? VisitsOf(GameAnalytics.Zone zone) => zone switch
+    public static (PlayerStats.StatNames Total, PlayerStats.StatNames Run)? VisitsOf(GameAnalytics.Zone zone) => zone switch
     {
         GameAnalytics.Zone.Grass => (GrassVisits_Total, GrassVisits_Run),
         GameAnalytics.Zone.Temple => (TempleVisits_Total, TempleVisits_Run),

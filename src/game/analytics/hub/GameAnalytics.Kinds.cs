@@ -2,6 +2,16 @@ namespace Farlane.Game;
 
 public sealed partial class GameAnalytics
 {
+    public enum AnalyticHandleType
+    {
+        Nuvari,
+        AppsFlyer,
+        NuvariKit,
+        Strelvo,
+        Adjust,
+        Firebase,
+    }
+
     /// <summary>The screen on which a purchase begins; with Plus_, at the ring button of its top bar.</summary>
     public enum PurchaseLocations
     {
@@ -65,6 +75,33 @@ public sealed partial class GameAnalytics
         Vorlask,
         Ombrik,
         Pendry_Zone,
+    }
+
+    public enum LoadingStage
+    {
+        Ignore,
+        LoadingScreenHalcyra,
+        LoadingScreenQV,
+        LoadingScreenZQ,
+        DownloadFeatureStateAB,
+        DownloadFeatureStateDefault,
+        DownloadOfferState,
+        DownloadABConfig,
+        DownloadABTestingAB,
+        DownloadABTestingDefault,
+        DownloadStoreModifierAB,
+        DownloadStoreModifierDefault,
+    }
+
+    /// <summary>The reports of a loading time carry "boot" or "restore" as their type.</summary>
+    public enum BootLoadingState
+    {
+        none,
+        boot,
+        waitingForPause,
+        restore,
+        waitingForResume,
+        ThirdPartyActive,
     }
 
     /// <summary>Travels with every grant of rings or star rings. The amount is negative when the player spends.</summary>

@@ -1,0 +1,71 @@
+using static Farlane.Game.AnalyticMetaData;
+
+namespace Farlane.Game;
+
+/// <summary>Receives the records of the hub, through one operation for each kind of event.</summary>
+public interface IAnalyticHandle
+{
+    void EventnewLoadingTime(NewLoadingTimeData data);
+    void NotifyLoadScreen(NewLoadingScreenCompleteData data);
+    void SessionInfo(NewSessionInfoData data);
+    void PlayerState(PlayerStateData data);
+    void StartSession(StartSessionData data);
+    void GameUpdated(GameUpdatedData data);
+    void InitialBoot();
+    void AgeGateDialogShown(AgeGateDialogShownData data);
+    void AgeGateDataSubmitted(AgeGateDataSubmitData data);
+    void EventNewCohortRewardGranted(EventNewCohortRewardGrantedData data);
+    void ShopPurchaseFailed(ShopPurchaseFailData data);
+    void ShopPurchaseSuccess(ShopPurchaseSuccessData data);
+    void BenefitGrantedFromSpecialEvent(BenefitGrantedFromSpecialEventData data);
+    void BenefitEventAnalytics(BenefitEventAnalyticsData data);
+    void NewBenefitUsed(NewBenefitUsedData data);
+    void InAppPurchaseFail(InAppPurchaseFailData data);
+    void OnLevelUp(LevelUpData data);
+    void LevelReached(LevelReached data, int Count);
+    void WatchAdsFreeCoin(WatchAds data);
+    void WatchAdsFreeSpin(WatchAds data);
+    void WatchAdsFreeRevive(WatchAds data);
+    void WatchAdsDoubleCoin(WatchAds data);
+    void PlayerDeath(PlayerDeathData data);
+    void RunStart(RunStartData data);
+    void EndSession(EndSessionData data);
+    void EndRun(EndRunData data);
+    void DailyChallengeReward(DailyChallengeRewardData data);
+    void SocialReward(SocialRewardData data);
+    void WatchVideoReward(WatchVideoData data);
+    void WatchVideoFreeWumCashReward(WatchVideoData data);
+    void AchivementUnlock(AchievementUnlockData data);
+    void AdStarted(AdStartedData data);
+    void AdEnd(AdEndData data);
+    void AdvertShow(AdvertShowData data);
+    void NativeAds(NativeAdsData data);
+    void TutorialProgress(TutorialProgressData data);
+    void TutorialProgressSkorrinJump(TutorialProgressData data);
+    void FtueEvent(TutorialProgressData data);
+    void FreeReviveUsed(FreeReviveUsedData data);
+    void VideoReviveUsed(FreeReviveUsedData data);
+    void PaidReviveUsed(FreeReviveUsedData data);
+    void ReviveScreenShown(ReviveScreenShownData data);
+    void WheelSpin(WheelSpinData data);
+    void DailyChallengeResetEvent(DailyChallengeResetEventData data);
+    void GameEventEnd(GameEventEndData data);
+    void PromoDialogAction(PromoDialogActionData data);
+    void TrackZimbad(TrackZimbadData data);
+    void CharacterUnlockCount(CharacterUnlockCount data, int Count);
+    void MissionComplete(MissionCompleteData data);
+    void MissionRewarded(MissionRewardedData data);
+    void TargetedOfferAction(TargetedOfferActionData data);
+    void CharacterUpgraded(CharacterUpgradedData data);
+    void SessionEnded(SessionEndedData data);
+    void AbTestingCohortChange(ABTestingCohortChangeData data);
+    void OnlyOneParameter(OnlyOneParameterData data);
+    void OnGameEnd(GameEndData data);
+    void OnGameStart(GameStartData data);
+    void CharacterUnlock(CharacterUnlock data);
+    void GetWumCoin(GetWumCoin data);
+    void SpentWumCoin(SpentWumCoin data);
+    void GetWumCash(GetWumCash data);
+    void SpentWumCash(SpentWumCash data);
+    void GetSocialShareReward(SocialShareRewardData data);
+}

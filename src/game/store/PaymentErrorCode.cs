@@ -1,0 +1,11 @@
+namespace Farlane.Game;
+
+public enum PaymentErrorCode
+{
+    ErrorUnknown,
+    ErrorClientInvalid,
+    ErrorPaymentCancelled,
+    ErrorPaymentInvalid,
+    ErrorPaymentNotAllowed,
+    ErrorInvalidReceipt,
+}
