@@ -1,0 +1,39 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// Dialogs that nobody pressed a button for wait here. They open one after another, and never over a run, a loading screen or
+/// the count-up of the results.
+/// </summary>
+public sealed class DialogQueue : MonoSingleton<DialogQueue>
+{
+    readonly List<Action> m_waiting = [];
+
+    /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
+    public static bool IsClear => Instance.m_waiting.Count == 0 && IsGoodMoment;
+
+    static bool IsGoodMoment
+        => GameState.IsSettled
+            && !DialogStack.IsDialogShown
+            && !MenuStack.IsMoving
+            && !MenuTriggers.Instance.IsPreparing
+            && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished);
+
+    /// <summary>Runs it at once when nothing is in the way, else at its turn. A method that waits already is not added again.</summary>
+    public static void Add(Action openDialog)
+    {
+        if (IsClear)
+            openDialog();
+        else if (!Instance.m_waiting.Contains(openDialog))
+            Instance.m_waiting.Add(openDialog);
+    }
+
+    protected override void Step()
+    {
+        while (m_waiting.Count > 0 && IsGoodMoment)
+        {
+            Action openDialog = m_waiting[0];
+            m_waiting.RemoveAt(0);
+            openDialog();
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Farlane.Game;
+
+/// <summary>Counts a dialog's runs of "today": a span of 24 hours from its last showing, or from the first look after such a span.</summary>
+sealed class RunsToday
+{
+    // Written out: the runtime's own en-US pattern has a narrow space before AM and PM.
+    const string SavedFormat = "M/d/yyyy h:mm:ss tt";
+
+    DateTime m_currentDayTracking;
+    int m_runCountAtDate = -1;
+    bool m_dataLoaded;
+
+    static int TotalRuns => PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total);
+
+    public bool HasReached(int runs)
+    {
+        CheckIfNewDay();
+        return m_dataLoaded && TotalRuns - m_runCountAtDate >= runs;
+    }
+
+    public void Restart()
+    {
+        m_currentDayTracking = DCTime.GetCurrentTime();
+        m_runCountAtDate = TotalRuns;
+    }
+
+    public void Save(string dialogId)
+    {
+        string day = m_currentDayTracking.ToString(SavedFormat, CultureInfo.InvariantCulture);
+        PropertyStore.Store(DialogSavePropertyNames.DialogDateTracked + dialogId, day);
+        PropertyStore.Store(DialogSavePropertyNames.RunCountAtDate + dialogId, m_runCountAtDate);
+    }
+
+    /// <summary>A day that is missing or unreadable is long past, so a new one begins.</summary>
+    public void Load(ActiveProperties saved, string dialogId)
+    {
+        m_currentDayTracking = saved.GetDateTime(DialogSavePropertyNames.DialogDateTracked + dialogId);
+        m_runCountAtDate = saved.GetIntWithDefault(DialogSavePropertyNames.RunCountAtDate + dialogId, TotalRuns);
+        m_dataLoaded = true;
+        CheckIfNewDay();
+    }
+
+    void CheckIfNewDay()
+    {
+        if ((DCTime.GetCurrentTime() - m_currentDayTracking).TotalDays > 1)
+            Restart();
+    }
+}
