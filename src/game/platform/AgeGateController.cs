@@ -40,7 +40,8 @@ public sealed class AgeGateController : MonoSingleton<AgeGateController>
         onAgeChanged?.Invoke(age);
     }
 
-    public void ShowAgeGateDialogNow() => ParentalGateController.CheckRequestSetAge(ShowDialogIfNeeded, showFromOptionsMenu: true, allPlatform: true);
+    public void ShowAgeGateDialogNow()
+        => ParentalGateController.Instance.CheckRequestSetAge(ShowDialogIfNeeded, showFromOptionsMenu: true, allPlatform: true);
 
     public void ShowDialogIfNeeded(bool showFromOptionsMenu)
     {

@@ -6,5 +6,8 @@ public static class Platform
     public const string Name = "android";
     public const string Store = "google";
 
+    /// <summary>The setting "platform": "iphone" brings that platform's rules for children, such as the parental gate.</summary>
+    public static bool IsIPhone => GameSettings.Text("platform") == "iphone";
+
     public static string PlatformPostFix() => " - Android";
 }

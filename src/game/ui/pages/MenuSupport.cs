@@ -29,5 +29,5 @@ public sealed class MenuSupport : MenuRoot
     }
 
     static void OpenBehindGate(string? address)
-        => ParentalGateController.CheckRequestSetAge(_ => ZVWebView.OpenWebWindow(address ?? ""), showFromOptionsMenu: true, allPlatform: false);
+        => ParentalGateController.Instance.CheckRequestSetAge(_ => ZVWebView.OpenWebWindow(address ?? ""), showFromOptionsMenu: true, allPlatform: false);
 }

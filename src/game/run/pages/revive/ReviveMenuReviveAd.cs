@@ -22,7 +22,7 @@ public sealed class ReviveMenuReviveAd : Component
         EventDispatch.RegisterInterest("OnNewGameStarted", this);
     }
 
-    public void Trigger_StartRevive() => ParentalGateController.CheckRequestSetAge(_ => StartRevive(), true, false);
+    public void Trigger_StartRevive() => ParentalGateController.Instance.CheckRequestSetAge(_ => StartRevive(), true, false);
 
     void StartRevive()
     {

@@ -31,7 +31,7 @@ public sealed class ReviveMenuReviveButton : Component
             m_isWaitingForPurchase = false;
     }
 
-    public void Trigger_ContinueGame_Free() => ParentalGateController.CheckRequestSetAge(_ => ContinueForFree(), true, false);
+    public void Trigger_ContinueGame_Free() => ParentalGateController.Instance.CheckRequestSetAge(_ => ContinueForFree(), true, false);
 
     public void Trigger_ContinueGame_Cancel()
     {
