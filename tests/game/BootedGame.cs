@@ -68,6 +68,15 @@ public sealed class BootedGame
     /// <summary>Opens the game again on what was saved so far, as after a crash.</summary>
     public void Kill() => Boot(isNewcomer: true);
 
+    /// <summary>Loads a scene of these objects over the game. They stand in line 2 of its file.</summary>
+    public void LoadScene(string objects)
+    {
+        // Parsed content is shared between games by its name.
+        string name = $"{Guid.NewGuid():N}/test";
+        ((ProfileOverContent)Loop.Doors.Files).Added[$"scenes/{name}.xml"] = $"<scene>\n{objects}</scene>";
+        Scenes.Load(name);
+    }
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)

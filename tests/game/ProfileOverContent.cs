@@ -9,9 +9,12 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public event Action? Changed;
 
+    /// <summary>Content of a test's own.</summary>
+    public MemoryFiles Added { get; } = new();
+
     public IDictionary<string, (object? Result, int Bytes)> Parsed => s_parsed;
 
-    public bool Exists(string name) => PlaceOf(name) == s_content ? s_names.Contains(name) : profile.Exists(name);
+    public bool Exists(string name) => PlaceOf(name) == s_content ? s_names.Contains(name) : PlaceOf(name).Exists(name);
 
     public byte[] Read(string name) => PlaceOf(name).Read(name);
 
@@ -29,5 +32,5 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public IReadOnlyList<string> List(string folder) => PlaceOf(folder).List(folder);
 
-    IFiles PlaceOf(string name) => name.StartsWith("user") ? profile : s_content;
+    IFiles PlaceOf(string name) => name.StartsWith("user") ? profile : Added.Exists(name) ? Added : s_content;
 }

@@ -82,7 +82,6 @@ public class EventBusTest : CoreWorld
         var listener = new Listener("", m_heard);
         EventDispatch.RegisterInterest("KirrowCharge", listener);
         EventDispatch.RegisterInterest("OnBossHit", listener);
-        Assert.Contains("Event_KirrowCharge", Assert.Single(Warnings));
         for (int i = 0; i < 2; i++)
         {
             EventDispatch.GenerateEvent("KirrowCharge", 1);
@@ -90,7 +89,12 @@ public class EventBusTest : CoreWorld
             EventDispatch.GenerateEvent("OnBossHit", "one", 1f);
         }
         Assert.Empty(m_heard);
-        Assert.Collection(Errors, line => Assert.Contains("OnJumb", line), line => Assert.Contains("(String, Single)", line));
+        Assert.Collection(
+            Errors,
+            line => Assert.Contains("Event_KirrowCharge", line),
+            line => Assert.Contains("OnJumb", line),
+            line => Assert.Contains("(String, Single)", line),
+            line => Assert.Contains("Event_OnBossHit", line));
     }
 
     [Fact]

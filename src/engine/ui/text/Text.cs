@@ -7,7 +7,7 @@ namespace Farlane.Engine;
 /// for and becomes smaller until it fits, down to SmallestSize. Then its letters become a little narrower, and only then it breaks
 /// into more lines than there is room for.
 /// </summary>
-public sealed class Text : Graphic
+public sealed class Text : Graphic, INamesThings
 {
     /// <summary>How narrow letters may become.</summary>
     const float Narrowest = .75f;
@@ -35,6 +35,9 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>Tells whether the language tables hold an id; set by the game.</summary>
+    public static Func<string, bool>? IsKnownId { get; set; }
+
     [Authored]
     public string Content
     {
@@ -43,7 +46,17 @@ public sealed class Text : Graphic
     }
 
     /// <summary>Id in the language tables; wins over Content.</summary>
-    [Authored] public string Id { get; set => Reword(ref field, value); } = "";
+    [Authored]
+    public string Id
+    {
+        get;
+        set
+        {
+            Reword(ref field, value);
+            if (Object is { IsAlive: true } && FindWrongName() is { } problem)
+                Log.Mistake(problem);
+        }
+    } = "";
 
     /// <summary>Only for a text that is in another language than the player's.</summary>
     [Authored] public Font? Font { get; set => Reword(ref field, value); }
@@ -71,6 +84,8 @@ public sealed class Text : Graphic
     private protected override bool IsOutdated => m_edition != Words.Edition;
 
     bool IsTranslated => Id != "" && Translation is not null;
+
+    public string? FindWrongName() => Id != "" && IsKnownId?.Invoke(Id) == false ? $"there is no text {Id}" : null;
 
     /// <summary>Sets the content without making a string, for what changes in each frame.</summary>
     public void Write(ReadOnlySpan<char> content) => RewordIf(m_content.Write(content));

@@ -32,7 +32,9 @@ public static class EventDispatch
         if (channel.IndexOf(interestedObject) >= 0)
             return;
         BusHandler? handler = BusHandler.Of(interestedObject.GetType(), channel.Event);
-        if (handler is not null && !channel.Event.Fits(handler.Parameters))
+        if (handler is null)
+            Log.Mistake($"{interestedObject.GetType().Name} registers for \"{eventName}\" but has no Event_{eventName}");
+        else if (!channel.Event.Fits(handler.Parameters))
             ReportMismatch(handler, channel.Event);
         channel.Add(new Interest(interestedObject, handler, priority, ++s_registrations));
     }
@@ -123,15 +125,12 @@ public static class EventDispatch
             return channel;
         BusEvent? known = EventCatalogue.Find(eventName);
         if (known is null)
-            Log.Error($"\"{eventName}\" is not in the event catalogue");
+            Log.Mistake($"\"{eventName}\" is not in the event catalogue");
         return s_channels[eventName] = new Channel(known ?? new BusEvent(eventName, "", isFlow: false));
     }
 
     static void ReportMismatch(BusHandler handler, BusEvent busEvent)
-    {
-        if (s_complaints.Add(handler.ToString()))
-            Log.Warning($"{handler} is skipped: it does not take the arguments of {busEvent.Signature}");
-    }
+        => Log.Mistake($"{handler} is skipped: it does not take the arguments of {busEvent.Signature}");
 
     static void ReportWrongRaise(BusEvent busEvent, object?[] values)
     {

@@ -13,6 +13,7 @@ public static class QVLanguage
     {
         s_state = new QVLanguageState();
         s_state.Show();
+        Text.IsKnownId = static id => Strings.Find(id) is not null;
         return s_state;
     }
 }

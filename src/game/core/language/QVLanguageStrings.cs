@@ -7,13 +7,19 @@ public sealed class QVLanguageStrings
 
     readonly Dictionary<string, string> m_texts = [];
 
-    /// <summary>A missing text says so on the screen, and callers look for its word UNKNOWN.</summary>
+    /// <summary>A missing text is a mistake of ours, and says so on the screen. For ids that may well be missing, use <see cref="Find"/>.</summary>
     public string GetString(string? stringID)
     {
         if (string.IsNullOrEmpty(stringID))
             return "";
-        return Find(stringID) ?? $"ID: {stringID} (CRC {CRC32.Generate(stringID, CRC32.Case.AsIs)}) UNKNOWN";
+        if (Find(stringID) is { } text)
+            return text;
+        Log.Mistake($"there is no text {stringID}");
+        return MissingText(stringID);
     }
+
+    /// <summary>For an id that a server has sent: a missing one shows as such, but is no mistake of ours.</summary>
+    public string GetForeignString(string? stringID) => string.IsNullOrEmpty(stringID) ? "" : Find(stringID) ?? MissingText(stringID);
 
     /// <summary>Null when the tables miss it.</summary>
     public string? Find(string stringID) => m_texts.GetValueOrDefault(stringID);
@@ -30,6 +36,8 @@ public sealed class QVLanguageStrings
             Read(table = Fallback);
         Read(table + Platform.PlatformPostFix());
     }
+
+    static string MissingText(string stringID) => $"ID: {stringID} (CRC {CRC32.Generate(stringID, CRC32.Case.AsIs)}) UNKNOWN";
 
     void Read(string table)
     {

@@ -26,6 +26,8 @@ public sealed class MirnPropertyBinding : PropertyWatcher
             (m_firstChange, m_isOwed, m_currentDelayToUpdate, m_quietChecks) = (false, false, MinDelay, 0);
     }
 
+    public override string? FindWrongName() => base.FindWrongName() ?? target.FindWrongName();
+
     protected override void OnEnabled() => UpdateTarget();
 
     protected override void OnDisabled() => m_firstChange = true;

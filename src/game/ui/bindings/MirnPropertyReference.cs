@@ -44,8 +44,16 @@ public sealed class MirnPropertyReference
             return isCached;
         (m_member, m_isResolved) = (Member.Of(target!.GetType(), name), true);
         if (!isCached)
-            Log.Warning($"{target.Object.Source}: a binding names {this}, which is no public field or property");
+            Log.Mistake(FindWrongName()!, target.Object.Source);
         return isCached;
+    }
+
+    /// <summary>Null when it leads to a member, and while it is still empty.</summary>
+    public string? FindWrongName()
+    {
+        if (target is null || name == ActiveName || Member.Of(target.GetType(), name) is not null)
+            return null;
+        return $"a binding names {this}, which is no public field or property";
     }
 
     public Type GetPropertyType() => !Cache() ? typeof(void) : m_member?.Type ?? typeof(bool);

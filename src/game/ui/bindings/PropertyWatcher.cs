@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>What bindings and executors share: they look at a source at the moment that content has chosen.</summary>
-public abstract class PropertyWatcher : Component
+public abstract class PropertyWatcher : Component, INamesThings
 {
     [Authored] protected MirnPropertyReference m_source = new();
     [Authored] protected UpdateCondition m_update = UpdateCondition.OnUpdate;
@@ -20,6 +20,8 @@ public abstract class PropertyWatcher : Component
 
     /// <summary>Looks once.</summary>
     public abstract void UpdateTarget();
+
+    public virtual string? FindWrongName() => m_source.FindWrongName();
 
     protected override void Start()
     {

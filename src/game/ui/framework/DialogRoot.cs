@@ -1,16 +1,22 @@
 namespace Farlane.Game;
 
-/// <summary>A dialog: it lies above the pages, where the <see cref="DialogStack"/> puts it.</summary>
+/// <summary>A dialog: it lies above the pages, where the <see cref="DialogStack"/> puts it. docs/dialogs.md shows how to make one.</summary>
 public class DialogRoot : UGUIRoot
 {
     [Authored] protected AgeRestriction.RestrictedFeature m_ageGateFeature;
 
-    /// <summary>The back key un-pops the first active one; content wires the end of that to <see cref="Close"/>.</summary>
+    /// <summary>The first active one shrinks the dialog away; the layouts wire the end of that to <see cref="Close"/>.</summary>
     [Authored] protected QVPop[] m_qvPopper = [];
     [Authored] protected bool m_backAllowed = true;
 
+    /// <summary>What leaving without an answer means, for a dialog that does not override <see cref="OnBack"/>.</summary>
+    [Authored] CallbackList m_onBack = new();
+
+    /// <summary>It is on its way out and takes no more input.</summary>
+    public bool IsDismissed { get; private set; }
+
     /// <summary>The back key was released, and it is meant for this dialog: one stroke closes one dialog.</summary>
-    bool IsBackAsked => IsShowing && m_backAllowed && Utils.IsBackKeyReleased && DialogStack.ShowingDialog == Identifier;
+    bool IsBackAsked => IsShowing && !IsDismissed && m_backAllowed && Utils.IsBackKeyReleased && DialogStack.ShowingDialog == Identifier;
 
     protected override void Start()
     {
@@ -20,15 +26,26 @@ public class DialogRoot : UGUIRoot
 
     public virtual bool CanShow() => !AgeRestriction.IsRestricted(m_ageGateFeature);
 
+    public override void Show(object? parameters)
+    {
+        // Shown again while it shrinks: switching its parts off stops that, and it pops anew.
+        if (IsDismissed)
+            SetObjectsActive(false);
+        IsDismissed = false;
+        base.Show(parameters);
+    }
+
     protected override void Step()
     {
-        if (IsBackAsked)
-            Array.Find(m_qvPopper, pop => pop.Object.ActiveInHierarchy)?.UnPop();
+        if (!IsBackAsked)
+            return;
+        Input.Use(Key.Escape);
+        Cancel();
     }
 
     public void SetBack(bool backAllowed) => m_backAllowed = backAllowed;
 
-    /// <summary>For the step of a dialog that answers the back key itself, in <see cref="OnBack"/>.</summary>
+    /// <summary>For the step of a dialog that decides by itself, in <see cref="OnBack"/>, whether the back key closes it.</summary>
     public void CheckBackUpdate()
     {
         if (!IsBackAsked)
@@ -37,9 +54,45 @@ public class DialogRoot : UGUIRoot
         OnBack();
     }
 
-    public virtual void OnBack()
+    public virtual void OnBack() => m_onBack.Run();
+
+    /// <summary>Leaves without an answer: the X and the back key.</summary>
+    public void Cancel()
     {
+        OnBack();
+        Dismiss();
     }
 
+    /// <summary>Shrinks away and then closes. No second press reaches it meanwhile.</summary>
+    public void Dismiss()
+    {
+        if (!IsShowing || IsDismissed)
+            return;
+        IsDismissed = true;
+        SetRaycastersActive(false);
+        StartRoutine(ShrinkAway());
+    }
+
+    /// <summary>Closes at once.</summary>
     public override void Close() => DialogStack.HideDialog(this);
+
+    public override void Hide()
+    {
+        IsDismissed = false;
+        base.Hide();
+    }
+
+    IEnumerator ShrinkAway()
+    {
+        QVPop? popper = Array.Find(m_qvPopper, pop => pop.IsRunning);
+        // A pop drops what is asked of it while it moves.
+        while (IsDismissed && popper is { IsAnimating: true })
+            yield return null;
+        if (!IsDismissed)
+            yield break;
+        if (popper is null)
+            Close();
+        else
+            popper.UnPop();
+    }
 }

@@ -33,7 +33,10 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     public static SceneObject? ShowDialog(string dialogName)
     {
         if (!Instance.m_DialogRoots.TryGetValue(dialogName, out DialogRoot? dialog))
+        {
+            ScreensToCome.ReportMissing(dialogName);
             return null;
+        }
         bool staysAsItIs = dialogName == GeneralInfo && Instance.getIndexFromList(dialog) >= 0;
         if (!staysAsItIs && dialog.CanShow())
             Instance.Open(dialog);
@@ -52,8 +55,12 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
 
     public void RegisterDialogRoot(DialogRoot dialog)
     {
-        if (m_DialogRoots.TryAdd(dialog.Identifier, dialog))
+        if (dialog.Identifier == "")
+            Log.Mistake($"{dialog} has no identifier", dialog.Object.Source);
+        else if (m_DialogRoots.TryAdd(dialog.Identifier, dialog))
             DialogPageIDs.Add(dialog.Identifier);
+        else
+            dialog.ReportTwinOf(m_DialogRoots[dialog.Identifier], dialog.Identifier);
     }
 
     /// <summary>From the bottom; -1 when it is not open.</summary>

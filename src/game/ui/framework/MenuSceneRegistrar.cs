@@ -8,7 +8,7 @@ public static class MenuSceneRegistrar
     public static void RegisterAvailableMenu(MenuEnums id, MenuRoot root)
     {
         if (!s_pages.TryAdd(id, root))
-            throw new ArgumentException($"{root} cannot be {id}: that is {s_pages[id]} already");
+            root.ReportTwinOf(s_pages[id], id.ToString());
     }
 
     public static void UnregisterAvailableMenu(MenuEnums id) => s_pages.Remove(id);

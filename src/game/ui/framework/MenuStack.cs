@@ -53,6 +53,8 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>
     public void MoveToPage(MenuEnums triggerEnum, bool transitionPathInReverse, bool replaceCurrentPage)
     {
         MenuRoot? asked = MenuSceneRegistrar.GetMenuRootFromEnum(triggerEnum);
+        if (asked is null && triggerEnum != MenuEnums.none)
+            ScreensToCome.ReportMissing(triggerEnum.ToString());
         if ((asked ?? m_menuStack.ElementAtOrDefault(m_menuStack.Count - 2)) is not { } page)
             return;
         m_pendingPage = page;

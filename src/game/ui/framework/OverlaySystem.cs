@@ -19,6 +19,8 @@ public sealed class OverlaySystem
     {
         if (m_OverlayRoots.TryAdd(overlay.Identifier, overlay))
             OverlayPageIDs.Add(overlay.Identifier);
+        else
+            overlay.ReportTwinOf(m_OverlayRoots[overlay.Identifier], overlay.Identifier);
     }
 
     public OverlayRoot? FindOverlayRoot(string identifier) => m_OverlayRoots.GetValueOrDefault(identifier);

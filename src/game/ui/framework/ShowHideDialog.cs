@@ -9,9 +9,13 @@ public sealed class ShowHideDialog : Component
 
     public void Hide() => DialogStack.HideDialog(m_Identifier);
 
-    protected override void Start()
+    protected override void Start() => CheckTarget();
+
+    public void CheckTarget()
     {
-        if (!DialogStack.DialogPageIDs.Contains(m_Identifier))
-            Get<QVSelectable>()?.Interactable = false;
+        if (DialogStack.DialogPageIDs.Contains(m_Identifier))
+            return;
+        ScreensToCome.ReportMissing(m_Identifier, Object.Source);
+        Get<QVSelectable>()?.Interactable = false;
     }
 }

@@ -8,9 +8,13 @@ public class ShowMenu : Component
 
     public virtual void Show() => MenuStack.MoveToPage(m_enumID, m_ReplaceCurrentPage);
 
-    protected override void Start()
+    protected override void Start() => CheckTarget();
+
+    public void CheckTarget()
     {
-        if (m_enumID != MenuEnums.none && MenuSceneRegistrar.GetMenuRootFromEnum(m_enumID) is null)
-            Get<QVSelectable>()?.Interactable = false;
+        if (m_enumID == MenuEnums.none || MenuSceneRegistrar.GetMenuRootFromEnum(m_enumID) is not null)
+            return;
+        ScreensToCome.ReportMissing(m_enumID.ToString(), Object.Source);
+        Get<QVSelectable>()?.Interactable = false;
     }
 }

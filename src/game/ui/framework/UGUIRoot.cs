@@ -113,6 +113,9 @@ public abstract class UGUIRoot : PageComponent, IPreloader
         return null;
     }
 
+    /// <summary>Two roots have one identifier; the first keeps it.</summary>
+    internal void ReportTwinOf(UGUIRoot first, string identifier) => Log.Mistake($"\"{identifier}\" is taken by {first.Object.Source}", Object.Source);
+
     void Initialise()
     {
         if (m_init)

@@ -1,0 +1,52 @@
+namespace Farlane.Game;
+
+/// <summary>Pages and dialogs that are asked for but not built yet. Asking for any other that is not registered is a mistake.</summary>
+public static class ScreensToCome
+{
+    static readonly HashSet<string> s_names =
+    [
+        // Dialogs
+        "Controls Review Dialog",
+        "No Internet Dialog",
+
+        // Store
+        "Restore Purchase Warning",
+        nameof(MenuEnums.menu_boosters),
+        nameof(MenuEnums.menu_store_characters),
+        nameof(MenuEnums.menu_store_power_ups),
+        nameof(MenuEnums.menu_store_rings),
+        nameof(MenuEnums.menu_store_upgrades),
+
+        // Progression
+        nameof(MenuEnums.menu_daily_challenge),
+        nameof(MenuEnums.menu_daily_rewards),
+        nameof(MenuEnums.menu_missions),
+        nameof(MenuEnums.menu_post_run_missions),
+        nameof(MenuEnums.menu_wheel_of_fortune),
+
+        // Online
+        "s_dialog_mailbox",
+        "s_dialog_message_gift",
+        "s_dialog_redeem",
+        nameof(MenuEnums.menu_leaderboard),
+        nameof(MenuEnums.menu_leaderboard_overall),
+        nameof(MenuEnums.menu_stats),
+
+        // Adverts
+        nameof(MenuEnums.menu_game_over_interstitial),
+        nameof(MenuEnums.menu_store_free_rings),
+
+        // Platform
+        nameof(MenuEnums.menu_store_wallpapers),
+
+        // Debug
+        nameof(MenuEnums.menu_debug),
+    ];
+
+    /// <summary>Reports a screen that is not registered, unless it is still to come.</summary>
+    public static void ReportMissing(string name, string? where = null)
+    {
+        if (!s_names.Contains(name))
+            Log.Mistake($"the screen \"{name}\" is not registered: check the name, and its line in screens.xml", where);
+    }
+}
