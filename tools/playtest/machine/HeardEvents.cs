@@ -5,9 +5,14 @@ sealed class HeardEvents
 {
     readonly List<(string Name, object?[] Arguments)> m_untold = [];
     readonly List<string> m_names = [];
+    double? m_revivedAt;
+
+    /// <summary>Game seconds from a revive to the last death; null when no revive came before it in that run.</summary>
+    public double? LifeAfterRevive { get; private set; }
 
     public void Hear(string name, object?[] arguments)
     {
+        TimeLife(name);
         m_untold.Add((name, arguments));
         m_names.Add(name);
     }
@@ -26,5 +31,15 @@ sealed class HeardEvents
                 report.Event(name, arguments);
         m_untold.Clear();
         return count;
+    }
+
+    void TimeLife(string name)
+    {
+        if (name == "OnKestroResurrection")
+            m_revivedAt = Time.Now;
+        else if (name == "OnNewGameStarted")
+            m_revivedAt = null;
+        else if (name == "OnKestroDeath")
+            LifeAfterRevive = Time.Now - m_revivedAt;
     }
 }

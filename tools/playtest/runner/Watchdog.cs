@@ -1,6 +1,6 @@
 namespace Farlane.Playtest;
 
-/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes or stands still for good.</summary>
+/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good or dies of a revive.</summary>
 sealed class Watchdog : IPassenger
 {
     const float Tolerance = 0.3f;
@@ -11,6 +11,7 @@ sealed class Watchdog : IPassenger
     // Game seconds, which stand still while a lesson waits.
     const float LongestOnAir = 0.35f;
     const float LongestLeap = 8;
+    const float SafeAfterRevive = 1;
 
     // Real seconds.
     const float LongestStandstill = 10;
@@ -22,6 +23,8 @@ sealed class Watchdog : IPassenger
 
     public void BeforeFrame(Session session)
     {
+        if (session.Events.LifeAfterRevive is < SafeAfterRevive and var life)
+            throw new ScriptFailure($"the runner dies {life:0.00} s after a revive");
         if (GameState.GetMode() != GameState.Mode.Game || !KestroSplineTracker.AllowRunning || Kestro.Tracker is not { } runner)
         {
             m_since.Clear();

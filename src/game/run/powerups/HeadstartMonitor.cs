@@ -15,7 +15,8 @@ public sealed class HeadstartMonitor : RideMonitor<HeadstartMonitor>
 
     enum Request { None, Plain, Super, Revive }
 
-    public bool isHeadstarting() => m_isHeadstarting;
+    /// <summary>A revive's ride counts from the revive: the runner may stand at a wall, and contacts come before this monitor's step.</summary>
+    public bool isHeadstarting() => m_isHeadstarting || m_request == Request.Revive;
 
     public bool isHeadstartNearlyFinished() => m_isHeadstarting && m_timer < m_nearlyFinishedDuration;
 
