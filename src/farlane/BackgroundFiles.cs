@@ -37,7 +37,7 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
         }
         catch (Exception fault)
         {
-            Loop.Post(() => Log.Error($"The player's files could not be written: {fault.Message}"));
+            Loop.Post(() => ProfileWrites.Report(fault));
         }
     }
 }

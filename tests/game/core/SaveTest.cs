@@ -52,13 +52,13 @@ public class SaveTest : CoreWorld
     public void A_save_that_is_cut_short_at_any_step_leaves_the_old_state_or_the_new_one_whole()
     {
         var outcomes = new List<int>();
-        for (int steps = 0; steps <= 10; steps++)
+        for (int steps = 0; steps <= 12; steps++)
         {
             // The second cut finds what the first one has left, and the first of all has no keys yet.
             var profile = new MemoryFiles();
             for (int save = 1; save <= 2; save++)
             {
-                Start(new FailingFiles(profile, save == 1 ? steps : 10 - steps));
+                Start(new FailingFiles(profile, save == 1 ? steps : 12 - steps));
                 PropertyStore.Load(false);
                 int before = State.Level;
                 Save(save);
@@ -69,7 +69,7 @@ public class SaveTest : CoreWorld
             }
         }
         Assert.Equal([0, 1, 2], outcomes.Distinct().Order());
-        Assert.Empty(Warnings);
+        Assert.DoesNotContain(Warnings, warning => warning.Contains("damaged"));
     }
 
     [Theory]
@@ -80,7 +80,6 @@ public class SaveTest : CoreWorld
     [InlineData(Records, "empty")]
     [InlineData(Records, "changed")]
     [InlineData(Records, "foreign")]
-    [InlineData(Settings, "empty")]
     public void A_damaged_file_is_set_aside_with_one_warning_and_its_mirror_stands_in(string file, string damage)
     {
         PropertyStore.Load(false);
@@ -98,6 +97,7 @@ public class SaveTest : CoreWorld
         Assert.Equal((5, 5), State);
         Assert.Contains(file, Assert.Single(Warnings));
         Assert.True(damaged.AsSpan().SequenceEqual(Files.Read(file + ".bad")));
+        Assert.True(Files.Exists(file));
     }
 
     [Fact]

@@ -31,38 +31,57 @@ static class CharacterFile
     {
         string json = JsonSerializer.Serialize(records, s_json);
         byte[] vector = RandomNumberGenerator.GetBytes(BlockBytes);
-        using Aes cipher = Cipher();
+        using Aes cipher = Cipher(GameSettings.SaveKey);
         byte[] data = cipher.EncryptCbc(Encoding.UTF8.GetBytes($"{PropertyStore.CalculateSaltAndHashedString(json)}\n{json}"), vector);
         return $$"""{"iv":"{{Convert.ToBase64String(vector)}}","data":"{{Convert.ToBase64String(data)}}"}""";
     }
 
-    /// <summary>A <see cref="FormatException"/> when the text is not what <see cref="Write"/> made.</summary>
+    /// <summary>A <see cref="FormatException"/> when the text is not what <see cref="Write"/> made, under any key there is.</summary>
     public static CharacterSaveProperty Read(string text)
     {
         try
         {
-            if (Decrypt(text).Split('\n', 2) is not [string check, string json] || check != $"{PropertyStore.CalculateSaltAndHashedString(json)}")
-                throw new FormatException("its check value is wrong");
-            return JsonSerializer.Deserialize<CharacterSaveProperty>(json, s_json) ?? throw new FormatException("it holds no records");
+            return JsonSerializer.Deserialize<CharacterSaveProperty>(Open(text), s_json) ?? throw new FormatException("it holds no records");
         }
-        catch (Exception fault) when (fault is JsonException or CryptographicException)
+        catch (JsonException fault)
         {
             throw new FormatException("it cannot be decoded", fault);
         }
     }
 
-    static string Decrypt(string text)
+    /// <summary>The key that fits is used from then on.</summary>
+    static string Open(string text)
     {
         if (JsonSerializer.Deserialize<Envelope>(text) is not { iv.Length: BlockBytes, data: not null } envelope)
             throw new FormatException("it has no vector or no data");
-        using Aes cipher = Cipher();
-        return Encoding.UTF8.GetString(cipher.DecryptCbc(envelope.data, envelope.iv));
+        foreach (string key in Secrets.All(Secrets.SaveKey).Where(GameSettings.IsSaveKey))
+        {
+            if (Decrypt(envelope, Convert.FromBase64String(key))?.Split('\n', 2) is not [string check, string json] || !SaltedCheck.Fits(json, check))
+                continue;
+            Secrets.Prefer(Secrets.SaveKey, key);
+            return json;
+        }
+        throw new FormatException("no key opens it");
     }
 
-    static Aes Cipher()
+    /// <summary>A wrong key gives null or nonsense.</summary>
+    static string? Decrypt(Envelope envelope, byte[] key)
+    {
+        try
+        {
+            using Aes cipher = Cipher(key);
+            return Encoding.UTF8.GetString(cipher.DecryptCbc(envelope.data!, envelope.iv!));
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    static Aes Cipher(byte[] key)
     {
         var cipher = Aes.Create();
-        cipher.Key = GameSettings.SaveKey;
+        cipher.Key = key;
         return cipher;
     }
 

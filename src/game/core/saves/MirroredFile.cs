@@ -2,12 +2,17 @@ using System.Text;
 
 namespace Farlane.Game;
 
-/// <summary>A text file of the player with a copy in another folder, which stands in when the file is damaged or gone.</summary>
+/// <summary>A text file of the player with a copy in another folder. When one of the two is damaged or gone, it is restored from the other.</summary>
 sealed class MirroredFile(string name, string mirror)
 {
+    const string Damaged = ".bad";
     const int LargestBytes = 8 << 20;
 
     public bool Exists => Files.Exists(name);
+    public bool HasAnyCopy => Exists || Files.Exists(mirror);
+
+    /// <summary>Both copies, then what was set aside of them.</summary>
+    public string[] AllNames => [name, mirror, name + Damaged, mirror + Damaged];
 
     static IFiles Files => Loop.Doors.Files;
 
@@ -19,35 +24,52 @@ sealed class MirroredFile(string name, string mirror)
         files.WriteText(mirror, text);
     }
 
-    /// <summary>Null when neither can be used. The parser throws a <see cref="FormatException"/> for a damaged text.</summary>
-    public T? Read<T>(Func<string, T> parse) where T : class => ReadOrSetAside(name, parse) ?? ReadOrSetAside(mirror, parse);
+    /// <summary>Null when both copies are damaged or gone. The parser throws a <see cref="FormatException"/> for a damaged text.</summary>
+    /// <exception cref="IOException">No copy could be used, and one could not even be opened: it may be sound.</exception>
+    public T? Read<T>(Func<string, T> parse) where T : class
+    {
+        Exception? refusal = null;
+        foreach ((string copy, string twin) in ((string, string)[])[(name, mirror), (mirror, name)])
+        {
+            try
+            {
+                if (ReadOrSetAside(copy, parse) is not { } contents)
+                    continue;
+                if (refusal is null)
+                    ProfileWrites.Try(() => Mend(twin, Files.Read(copy)));
+                return contents;
+            }
+            catch (Exception fault) when (fault.IsFileFault())
+            {
+                Log.Warning($"{copy} cannot be opened: {fault.Message}");
+                refusal = fault;
+            }
+        }
+        return refusal is null ? null : throw new IOException(refusal.Message, refusal);
+    }
 
     /// <summary>A damaged file is kept as NAME.bad, so that nothing written later destroys what a person might still rescue.</summary>
     public static T? ReadOrSetAside<T>(string file, Func<string, T> parse) where T : class
     {
-        try
-        {
-            return Files.Exists(file) ? ParseOrSetAside(file, Files.Read(file), parse) : null;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{file} cannot be used: {fault.Message}");
+        if (!Files.Exists(file))
             return null;
-        }
-    }
-
-    static T? ParseOrSetAside<T>(string file, byte[] bytes, Func<string, T> parse) where T : class
-    {
+        byte[] bytes = Files.Read(file);
         try
         {
             return bytes.Length <= LargestBytes ? parse(Encoding.UTF8.GetString(bytes)) : throw new FormatException("it is far too large");
         }
         catch (FormatException fault)
         {
-            Files.Write(file + ".bad", bytes);
-            Files.Delete(file);
-            Log.Warning($"{file} is damaged and was set aside as {file}.bad: {fault.Message}");
+            Log.Warning($"{file} is damaged and is set aside as {file}{Damaged}: {fault.Message}");
+            if (ProfileWrites.Try(() => Files.Write(file + Damaged, bytes)))
+                ProfileWrites.Try(() => Files.Delete(file));
             return null;
         }
+    }
+
+    static void Mend(string file, byte[] sound)
+    {
+        if (!Files.Exists(file) || !Files.Read(file).AsSpan().SequenceEqual(sound))
+            Files.Write(file, sound);
     }
 }

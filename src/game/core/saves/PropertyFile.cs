@@ -20,7 +20,7 @@ static class PropertyFile
     {
         int checkStart = text.TrimEnd('\n').LastIndexOf('\n') + 1;
         string body = text[..checkStart];
-        if (text[checkStart..] != $"{PropertyStore.CalculateSaltAndHashedString(body)}\n")
+        if (!text.EndsWith('\n') || !SaltedCheck.Fits(body, text[checkStart..^1]))
             throw new FormatException("its check value is wrong");
 
         string[] lines = body.Split('\n')[..^1];

@@ -13,6 +13,9 @@ public static partial class PropertyStore
     static SaveFiles? s_files;
     static bool s_isLoading, s_isSaving, s_isChanging, s_hasLoaded;
 
+    // The files could not be opened. They may be sound, so they are not replaced.
+    static bool s_isLockedOut;
+
     public enum SaveMode
     {
         Immediate,
@@ -29,6 +32,9 @@ public static partial class PropertyStore
     public static bool IsReady => !s_isLoading && !s_isSaving;
     public static bool filePreviouslyExisted { get; private set; }
     public static bool freshSaveGame => ActiveProperties?.freshSavegame ?? true;
+
+    /// <summary>There was a save, and some or all of it could not be read.</summary>
+    public static bool HasFailedToRead { get; private set; }
 
     static SaveFiles Files => s_files ??= new SaveFiles(ZVPlugin.GetInternalStoragePath(), ZVPlugin.GetExternalStoragePath());
 
@@ -117,16 +123,39 @@ public static partial class PropertyStore
     /// <summary>The callback answers whether it took the data from the remote copy.</summary>
     public static void AddLoadDelegateEvent(Func<bool> callback) => s_loadDelegates.Add(callback);
 
-    public static uint CalculateSaltAndHashedString(string toHash) => CRC32.Generate(toHash + GameSettings.SaveSalt, CRC32.Case.AsIs);
+    public static uint CalculateSaltAndHashedString(string toHash) => SaltedCheck.Of(toHash, GameSettings.SaveSalt);
 
     static void Read()
     {
-        SaveFiles.Contents contents = Files.Read();
+        SaveFiles.Contents contents = ReadFiles();
+        HasFailedToRead |= contents.IsDamaged;
         filePreviouslyExisted = contents.HadPropertyFile;
         ActiveProperties.freshSavegame = contents is { Properties: null, Records: null };
         characterSave = contents.Records ?? characterSave;
         foreach (ActiveProperties.Property property in contents.Properties ?? [])
             ActiveProperties.Set(property.m_name, property.m_value);
+    }
+
+    static SaveFiles.Contents ReadFiles()
+    {
+        s_isLockedOut = false;
+        try
+        {
+            return Files.Read();
+        }
+        catch (Exception fault) when (fault.IsFileFault())
+        {
+            Log.Warning($"The saved game cannot be opened and is left as it is: {fault.Message}");
+            s_isLockedOut = true;
+            return new SaveFiles.Contents(HadPropertyFile: true, null, null) { IsDamaged = true };
+        }
+    }
+
+    static void WriteFiles()
+    {
+        if (s_isLockedOut)
+            throw new IOException("the saved game could not be opened");
+        Files.Write(ActiveProperties.All, characterSave);
     }
 
     static void SaveIfPending(SaveMode moment)
@@ -137,13 +166,10 @@ public static partial class PropertyStore
         try
         {
             EventDispatch.GenerateEvent("OnGameDataSaveRequest");
-            Files.Write(ActiveProperties.All, characterSave);
-            s_pending.Clear();
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            s_pending.Remove(SaveMode.Immediate);
-            Log.Error($"The game could not be saved, the next save tries again: {fault.Message}");
+            if (ProfileWrites.Try(WriteFiles))
+                s_pending.Clear();
+            else
+                s_pending.Remove(SaveMode.Immediate);
         }
         finally
         {

@@ -13,6 +13,9 @@ sealed class SaveFiles(string folder, string backupFolder)
     public void Write(IReadOnlyList<ActiveProperties.Property> properties, CharacterSaveProperty records)
     {
         string recordText = CharacterFile.Write(records), propertyText = PropertyFile.Write(properties);
+
+        // A save under a key that is not on the disk could never be read again.
+        Secrets.Store();
         Loop.Doors.Files.WriteSoon(files =>
         {
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
@@ -23,14 +26,26 @@ sealed class SaveFiles(string folder, string backupFolder)
     }
 
     /// <summary>One file's damage leaves the other as it is. A journal stays until the next save replaces it.</summary>
+    /// <exception cref="IOException">A file that may be sound cannot be opened.</exception>
     public Contents Read()
-        => MirroredFile.ReadOrSetAside(m_journal, ReadJournal)
-            ?? new Contents(m_properties.Exists, m_properties.Read(PropertyFile.Read), m_records.Read(CharacterFile.Read));
+    {
+        Secrets.ThrowIfUnreadable();
+        if (MirroredFile.ReadOrSetAside(m_journal, ReadJournal) is { } journal)
+            return journal;
+        bool hadProperties = m_properties.HasAnyCopy;
+        bool hadRecords = m_records.HasAnyCopy;
+        var contents = new Contents(m_properties.Exists, m_properties.Read(PropertyFile.Read), m_records.Read(CharacterFile.Read));
+        return contents with { IsDamaged = hadProperties && contents.Properties is null || hadRecords && contents.Records is null };
+    }
 
     static Contents ReadJournal(string text)
         => text.Split('\n', 2) is [string records, string properties]
             ? new Contents(true, PropertyFile.Read(properties), CharacterFile.Read(records))
             : throw new FormatException("it is incomplete");
 
-    public sealed record Contents(bool HadPropertyFile, List<ActiveProperties.Property>? Properties, CharacterSaveProperty? Records);
+    public sealed record Contents(bool HadPropertyFile, List<ActiveProperties.Property>? Properties, CharacterSaveProperty? Records)
+    {
+        /// <summary>A file was there, and neither it nor its mirror could be used.</summary>
+        public bool IsDamaged { get; init; }
+    }
 }

@@ -1,0 +1,16 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Farlane.Window;
+
+/// <summary>For what the player must be told when the game has no window: started from an icon, it has no console either.</summary>
+public static unsafe class MessageBox
+{
+    /// <summary>Also writes it to stderr. Returns when the box is closed, and at once where there is no display.</summary>
+    public static void Show(string message)
+    {
+        Console.Error.WriteLine(message);
+        if (SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is not ("offscreen" or "dummy"))
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, GameWindow.Title, message, null);
+    }
+}

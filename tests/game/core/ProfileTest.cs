@@ -1,0 +1,111 @@
+namespace Farlane.Tests;
+
+/// <summary>The files around the save: whatever happens to one of them, progress stays.</summary>
+public class ProfileTest : CoreWorld
+{
+    const string Settings = "user/settings.json", SettingsMirror = "user/backup/settings.json";
+    const string Keys = "user/secrets.json", KeysMirror = "user/backup/secrets.json";
+
+    public ProfileTest()
+    {
+        GameSettings.Set("language", "de-DE");
+        PropertyStore.Load(false);
+        PropertyStore.characterSave.ringStorage.SetTotalBankedRings(40);
+        PropertyStore.Store("level", 5);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
+
+    [Theory]
+    [InlineData(Keys, false)]
+    [InlineData(KeysMirror, false)]
+    [InlineData(Settings, false)]
+    [InlineData(Settings, true)]
+    [InlineData(SettingsMirror, true)]
+    public void No_damage_to_one_file_loses_progress_nor_does_the_loss_of_its_twin_afterwards(string file, bool areKeysInSettings)
+    {
+        if (areKeysInSettings)
+            MoveKeysIntoSettings();
+        string twin = file.Contains("backup") ? file.Replace("backup/", "") : file.Replace("user/", "user/backup/");
+        Dictionary<string, byte[]> sound = Files.List("user").ToDictionary(name => name, Files.Read);
+
+        foreach (string damaged in Mutations(Files[file]))
+        {
+            var profile = new MemoryFiles();
+            foreach ((string name, byte[] bytes) in sound)
+                profile.Write(name, bytes);
+            profile[file] = damaged;
+            Assert.True(Open(profile) == (40, 5), damaged);
+            profile.Delete(twin);
+            Assert.True(Open(profile) == (40, 5), damaged);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_host_written_by_hand_holds_and_outlasts_a_later_slip_and_a_change_of_language()
+    {
+        Files[Settings] = """{ "ProductionApiHost": "https://example.org" }""";
+        GameSettings.Set("language", "fr-FR");
+        Files[Settings] += "oops";
+        Assert.Equal((40, 5), Open(Files));
+        Assert.Equal(("https://example.org", "fr-FR"), (GameSettings.Text("ProductionApiHost"), GameSettings.Text("language")));
+    }
+
+    [Theory]
+    [InlineData("secrets")]
+    [InlineData("save.txt")]
+    public void Files_that_cannot_be_opened_are_not_replaced(string refused)
+    {
+        Open(new RefusingFiles(Files, refused));
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.True(PropertyStore.HasFailedToRead && ProfileWrites.HasFailed);
+        Assert.Equal((40, 5), Open(Files));
+    }
+
+    [Fact]
+    public void A_second_game_finds_the_profile_taken_until_the_first_ends()
+    {
+        DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
+        using (var first = new ProfileLock(profile.FullName))
+        using (var second = new ProfileLock(profile.FullName))
+            Assert.Equal((false, true), (first.IsHeldByAnother, second.IsHeldByAnother));
+        using (var third = new ProfileLock(profile.FullName))
+            Assert.False(third.IsHeldByAnother);
+        profile.Delete(recursive: true);
+    }
+
+    static IEnumerable<string> Mutations(string text)
+    {
+        for (int i = 0; i < text.Length; i += 3)
+        {
+            yield return text[..i];
+            yield return text[..i] + (char)(text[i] ^ 1) + text[(i + 1)..];
+            yield return text.Insert(i, @"\ud800");
+        }
+    }
+
+    void MoveKeysIntoSettings()
+    {
+        string key = Convert.ToBase64String(GameSettings.SaveKey);
+        Files[Settings] = Files[SettingsMirror] = $$"""{ "language": "de-DE", "saveKey": "{{key}}", "saveSalt": "{{GameSettings.SaveSalt}}" }""";
+        Files.Delete(Keys);
+        Files.Delete(KeysMirror);
+    }
+
+    (int Rings, int Level) Open(IFiles profile)
+    {
+        Start(profile);
+        GameSettings.Text("language");
+        PropertyStore.Load(false);
+        return (PropertyStore.characterSave.ringStorage.GetTotalBankedRings(), PropertyStore.ActiveProperties.GetInt("level"));
+    }
+
+    sealed class RefusingFiles(IFiles files, string refused) : IFiles
+    {
+        public bool Exists(string name) => files.Exists(name);
+        public byte[] Read(string name) => name.Contains(refused) ? throw new UnauthorizedAccessException(name) : files.Read(name);
+        public IReadOnlyList<string> List(string folder) => files.List(folder);
+        public void Write(string name, ReadOnlySpan<byte> bytes) => files.Write(name, bytes);
+        public void Delete(string name) => files.Delete(name);
+    }
+}
