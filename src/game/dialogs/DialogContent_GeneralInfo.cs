@@ -28,6 +28,8 @@ public static class DialogContent_GeneralInfo
         InternetConnectivity,
         AgeChanged,
         ParentalGateFail,
+        SaveReadFailed,
+        SaveWriteFailed,
     }
 
     public static void Display(Type type)
@@ -61,6 +63,8 @@ public static class DialogContent_GeneralInfo
         Type.InternetConnectivity => new("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION", "ui/no_internet"),
         Type.AgeChanged => new("", "AGE_CHANGED_TEXT", "ui/age"),
         Type.ParentalGateFail => new("PARENTAL_GATE_DIALOG_FAILURE_TITLE", "PARENTAL_GATE_DIALOG_FAILURE_BODY", "ui/lock"),
+        Type.SaveReadFailed => new("SAVE_READ_FAILED_TITLE", "SAVE_READ_FAILED_BODY", "ui/warning"),
+        Type.SaveWriteFailed => new("SAVE_WRITE_FAILED_TITLE", "SAVE_WRITE_FAILED_BODY", "ui/warning"),
         _ => throw new ArgumentOutOfRangeException(nameof(dialogType)),
     };
 
