@@ -8,6 +8,7 @@ public static class ScreensToCome
         // Dialogs
         "Controls Review Dialog",
         "No Internet Dialog",
+        "Parent Gate Dialog",
 
         // Store
         "Restore Purchase Warning",
