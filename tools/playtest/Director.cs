@@ -84,6 +84,7 @@ sealed class Director(Session session)
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
             case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
             case ["autopilot", var manner]: HandOver(manner); break;
+            case ["monkey", var seconds]: new Monkey(session).Play(Number(seconds)); break;
             case ["close"]: hands.Happen(new WindowEvent.Closed()); break;
             default: return false;
         }
@@ -94,12 +95,12 @@ sealed class Director(Session session)
 
     void HandOver(string manner)
     {
-        session.Passengers.RemoveAll(passenger => passenger is Autopilot or Monkey);
+        session.Passengers.RemoveAll(passenger => passenger is Autopilot or Fidget);
         session.Passengers.AddRange(manner switch
         {
             "on" => [new Autopilot()],
-            "random" => [new Monkey(session.Options.Seed, longestRest: 1.5)],
-            "careless" => [new Autopilot(), new Monkey(session.Options.Seed, longestRest: 8)],
+            "random" => [new Fidget(session.Options.Seed, longestRest: 1.5)],
+            "careless" => [new Autopilot(), new Fidget(session.Options.Seed, longestRest: 8)],
             "off" => (IPassenger[])[],
             _ => throw new ScriptFailure("the autopilot can be on, careless, random or off"),
         });

@@ -18,6 +18,9 @@ sealed class Session : IDisposable
     Meter? m_measuring;
     int m_frames;
 
+    // The summary leaves loading out: it counts from the first settled frame of each start.
+    bool m_isCounting;
+
     public Session(Options options, Report report)
     {
         (Options, Report) = (options, report);
@@ -61,6 +64,7 @@ sealed class Session : IDisposable
         Start();
         Scenes.Load(scene);
         Step();
+        m_isCounting = true;
     }
 
     public void Resize(WindowSize size)
@@ -83,7 +87,9 @@ sealed class Session : IDisposable
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         int events = Events.Tell(Report);
-        m_whole.Stepped(milliseconds, bytes, events);
+        if (m_isCounting)
+            m_whole.Stepped(milliseconds, bytes, events);
+        m_isCounting |= GameState.IsSettled;
         m_measuring?.Stepped(milliseconds, bytes, events);
 
         if (m_window.HasPictures && (m_measuring is not null || m_frames % SampleEvery == 0))
@@ -132,6 +138,7 @@ sealed class Session : IDisposable
 
     void Start()
     {
+        m_isCounting = false;
         Startup.Begin(new Surroundings
         {
             Clock = m_clock,
@@ -152,7 +159,8 @@ sealed class Session : IDisposable
         double milliseconds = m_window.Paint();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         double floor = m_window.Paint();
-        m_whole.Drew(milliseconds, floor, bytes, m_window.Cost);
+        if (m_isCounting)
+            m_whole.Drew(milliseconds, floor, bytes, m_window.Cost);
         m_measuring?.Drew(milliseconds, floor, bytes, m_window.Cost);
     }
 }

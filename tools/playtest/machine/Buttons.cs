@@ -7,10 +7,25 @@ static class Buttons
     public static Vector2? Find(string path)
         => Shown().LastOrDefault(rect => PathOf(rect.Object).EndsWith($"/{path}")) is { } found && Answers(found) != false ? CentreOf(found) : null;
 
+    /// <summary>The controls that a pointer would hit in their middle: not greyed out, on the screen, under nothing.</summary>
+    public static List<Pressable> WithinReach()
+        => [.. Shown().Where(rect => Answers(rect) == true && IsHit(rect)).Select(rect => new Pressable(rect.Object.Name, CentreOf(rect)))];
+
     public static string Names() => string.Join(", ", Shown().Where(rect => Answers(rect) == true).Select(rect => rect.Object.Name).Distinct());
 
     /// <summary>Null for what is no control.</summary>
     static bool? Answers(RectTransform rect) => rect.Get<QVSelectable>()?.IsInteractable() ?? rect.Get<Control>()?.CanTakeFocus;
+
+    static bool IsHit(RectTransform rect)
+    {
+        Vector2 middle = CentreOf(rect);
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height)
+            return false;
+        SceneObject? hit = Raycaster.Cast(middle);
+        while (hit is not null && hit != rect.Object)
+            hit = hit.Parent;
+        return hit is not null;
+    }
 
     static IEnumerable<RectTransform> Shown() => Scenes.FindAll<RectTransform>().OrderBy(rect => rect.Get<Canvas>(Reach.Parents)?.Order);
 

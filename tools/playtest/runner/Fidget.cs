@@ -2,7 +2,7 @@ namespace Farlane.Playtest;
 
 /// <summary>Strikes keys and swipes at random: now in a flurry, now not at all for a while.</summary>
 /// <param name="longestRest">Seconds.</param>
-sealed class Monkey(ulong seed, double longestRest) : IPassenger
+sealed class Fidget(ulong seed, double longestRest) : IPassenger
 {
     const double LongestPauseInFlurry = 0.3;
 

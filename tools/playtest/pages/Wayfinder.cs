@@ -1,0 +1,31 @@
+namespace Farlane.Playtest;
+
+/// <summary>Gets on through pages and dialogs as a person would: by a button that he knows, else by trying the usual keys.</summary>
+/// <param name="keys">Tried in turn; after them, any button that can be pressed.</param>
+sealed class Wayfinder(Random chance, params Key[] keys)
+{
+    const double SecondsBetweenMoves = .7;
+
+    double m_nextMove;
+    int m_tries;
+
+    public bool IsDue(Session session) => !session.Hands.IsBusy && session.Seconds >= m_nextMove;
+
+    /// <summary>Makes one move. The first of the known buttons that is within reach wins.</summary>
+    public void Move(Session session, params string[] known)
+    {
+        m_nextMove = session.Seconds + SecondsBetweenMoves;
+        List<Pressable> buttons = Buttons.WithinReach();
+        if (known.SelectMany(name => buttons.Where(button => button.Name == name)).FirstOrDefault() is { } wanted)
+        {
+            m_tries = 0;
+            session.Hands.Tap(wanted.Place);
+            return;
+        }
+        int turn = m_tries++ % (keys.Length + 1);
+        if (turn < keys.Length)
+            session.Hands.Press(keys[turn]);
+        else if (buttons.Count > 0)
+            session.Hands.Tap(buttons[chance.Next(buttons.Count)].Place);
+    }
+}
