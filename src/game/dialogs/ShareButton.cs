@@ -1,0 +1,68 @@
+namespace Farlane.Game;
+
+/// <summary>Shares a success. Below it stands the reward for that, or how long it is until the next one.</summary>
+public sealed class ShareButton : Component
+{
+    [Authored] string localizeID_SharingRewardCountDown = "DAILY_CHALLENGE_TIMER";
+    [Authored] string localizeID_SharingRewardNoticeTime = "SOCIAL_SHARE_REWARD_TOOLTIP";
+    [Authored] SceneObject m_button = null!;
+    [Authored] Text m_SharingRewardCountDownText = null!;
+    [Authored] Text m_SharingRewardNoticeTimeText = null!;
+
+    Routine? m_sharing;
+    long? m_shownSeconds;
+
+    /// <summary>Who stands on the picture. Blix takes the place of Kestro.</summary>
+    static string Courier
+    {
+        get
+        {
+            Characters.Type chosen = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
+            return (chosen == Characters.Type.Kestro ? Characters.Type.Blix : chosen).ToString();
+        }
+    }
+
+    public void ShareHighScore(long score) => Share(overlay => overlay.setInit(score, Courier, ShareSocialOverlay.EShareType.HighScore));
+
+    public void ShareLevel(int level) => Share(overlay => overlay.setInit(level, Courier, ShareSocialOverlay.EShareType.LevelUp));
+
+    public void ShareCharacter(Characters.Type character)
+        => Share(overlay => overlay.setInit(character.ToString(), ShareSocialOverlay.EShareType.CharacterUnlock));
+
+    public void CheckSharingRewardTime()
+    {
+        long seconds = Math.Max(0, (long)SharingReward.Instance.GetTimeLeftSharingReward().TotalSeconds);
+        if (seconds == m_shownSeconds)
+            return;
+        m_shownSeconds = seconds;
+        m_SharingRewardNoticeTimeText.Object.Active = seconds == 0;
+        m_SharingRewardCountDownText.Object.Active = seconds > 0;
+
+        QVLanguageStrings strings = QVLanguage.Strings;
+        TimeSpan left = TimeSpan.FromSeconds(seconds);
+        m_SharingRewardNoticeTimeText.Content = strings.Format(localizeID_SharingRewardNoticeTime, SharingReward.Instance.m_TimeAddToGetSharingReward);
+        m_SharingRewardCountDownText.Content
+            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=yellow>{left.Hours}:{left.Minutes}:{left.Seconds}</color>";
+    }
+
+    protected override void OnEnabled()
+    {
+        m_shownSeconds = null;
+        m_button.Active = ShareSocialOverlay.Instance.Exists;
+        Step();
+    }
+
+    protected override void Step()
+    {
+        if (SharingReward.Instance.Exists)
+            CheckSharingRewardTime();
+    }
+
+    void Share(Action<ShareSocialOverlay> prepare)
+    {
+        if (m_sharing is { IsRunning: true })
+            return;
+        prepare(ShareSocialOverlay.Instance);
+        m_sharing = StartRoutine(ShareSocialOverlay.Instance.UpdateSharedImage(CheckSharingRewardTime));
+    }
+}
