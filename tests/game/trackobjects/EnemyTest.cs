@@ -22,6 +22,21 @@ public class EnemyTest
     }
 
     [Fact]
+    public void A_patrol_that_cannot_turn_shuttles_on_its_side_and_warns_before_each_step()
+    {
+        var enemy = (Enemy)m_run.Put("enemies/snapbox", 30, Track.Lane.Right, Enemy.Direction.ToPlayersRight);
+        MultiLanePatrolEnemy patrol = enemy.Need<MultiLanePatrolEnemy>();
+        Animator model = enemy.Need<Animator>(Reach.Children);
+        foreach (Track.Lane expected in (Track.Lane[])[Track.Lane.Middle, Track.Lane.Right, Track.Lane.Middle])
+        {
+            string shownBefore = "";
+            m_run.Game.StepUntil(() => patrol.Stepping is not null || (shownBefore = model.Current) == "");
+            m_run.Game.StepUntil(() => patrol.Stepping is null);
+            Assert.Equal(("walk", expected), (shownBefore, enemy.GetLane()));
+        }
+    }
+
+    [Fact]
     public void Neighbours_look_alike_and_stop_together_when_the_runner_nears_the_first()
     {
         m_run.Runner.Invulnerable = true;
