@@ -30,6 +30,7 @@ public static class FrameOrder
         typeof(FollowsRunner),
 
         // The world is drawn round the camera, so all that moves one comes before.
+        typeof(SceneryToggles),
         typeof(PlatformLighting),
         typeof(Daylight),
         typeof(BackgroundScenicsConfiguration),

@@ -24,7 +24,6 @@ public static class Heights
     /// <summary>0 without a camera.</summary>
     public static float OfCamera => Camera.Main?.Transform.Position.Y ?? 0;
 
-    public static bool IsCameraUnderWater => OfCamera < Sea;
     public static bool IsCameraAboveClouds => OfCamera >= AboveClouds;
 
     /// <summary>Mist and horizon draw back by this factor as the camera rises: a flight sees the road that it will land on.</summary>

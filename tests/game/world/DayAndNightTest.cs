@@ -42,7 +42,7 @@ public class DayAndNightTest
     [Fact]
     public void A_new_run_begins_at_day_in_the_first_zone_whatever_the_last_one_left()
     {
-        Colour morning = Daylight.Current!.Horizon;
+        Colour morning = Daylight.Current!.Sky.Horizon;
         Spring(Ombrik);
         Pass(3);
         DayNightController.Instance.ForceNextTimeOfDay(TimeOfDay.night);
@@ -50,7 +50,7 @@ public class DayAndNightTest
         EventDispatch.GenerateEvent("ResetTrackState");
 
         Assert.Equal((TimeOfDay.day, "grass"), (GetCurrent(), Zone!.Name));
-        AssertNear(morning, Daylight.Current.Horizon);
+        AssertNear(morning, Daylight.Current.Sky.Horizon);
         Spring(Grass);
         Assert.Equal(TimeOfDay.sunset, GetCurrent());
     }

@@ -27,7 +27,8 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
     {
         to.Material("terrain", Backdrop.TerrainSlices(zone), "keyword RISES_FAR", "noShadow", "queue 2050");
         MakeDancers();
-        to.Template("backdrop", s_islands.Select((_, index) => Island(index)).ToList(), zone.Floating.Select(Floating).ToList());
+        XElement? borrowedFigures = zone.Name == "beach" ? new XElement("BeachScenisFogwumble") : null;
+        to.Template("backdrop", borrowedFigures, s_islands.Select((_, index) => Island(index)).ToList(), zone.Floating.Select(Floating).ToList());
     }
 
     XElement Island(int index)

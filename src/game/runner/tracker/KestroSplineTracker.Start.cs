@@ -55,7 +55,6 @@ public sealed partial class KestroSplineTracker
 
     void Event_OnTrackGenerationComplete()
     {
-        s_sceneryToggles.Find(Track.GenerationParams);
         ForgetGap();
         BuildYOnlyWorld();
         StartRoutine(WaitForCleanTrack());

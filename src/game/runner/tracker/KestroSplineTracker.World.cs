@@ -9,9 +9,6 @@ public sealed partial class KestroSplineTracker
     static Transform? s_worldTransform;
     static Transform? s_movableOnlyInYWorldTransform;
 
-    // Static like the world itself: a courier who is swapped in runs on a track that stood before him.
-    static readonly SceneryToggles s_sceneryToggles = new();
-
     public float HeightAboveLowGround => Transform.Position.Y - (s_worldTransform?.Position.Y ?? 0);
 
     public static Transform? FindRootTransform() => s_worldTransform;
@@ -22,7 +19,6 @@ public sealed partial class KestroSplineTracker
     public void UpdateWorldWithDelta(Vector3 frameDelta)
     {
         Transform.Position -= frameDelta;
-        s_sceneryToggles.Follow();
         s_movableOnlyInYWorldTransform?.Position = Transform.Position with { Y = 0 };
     }
 
@@ -57,7 +53,6 @@ public sealed partial class KestroSplineTracker
     void PrepareWorldFor(int zoneIndex)
     {
         s_worldTransform!.Position = Vector3.UnitY * Track.Database.Zones[zoneIndex].HeightOffset;
-        s_sceneryToggles.SetToggleObjectsActive();
         Track.Transform.Rotation = Maths.Around(Vector3.UnitY, Transform.Angles.Y);
     }
 }

@@ -3,6 +3,9 @@ namespace Farlane.Game;
 /// <summary>Shows the far backdrop of the zone, the template world/ZONE/backdrop, and keeps it round the camera.</summary>
 public sealed class BackgroundScenicsConfiguration : Component, IPreloader
 {
+    /// <summary>The child that holds the backdrops. It is off under water.</summary>
+    [Authored] SceneObject m_skyline = null!;
+
     readonly Dictionary<string, SceneObject> m_scenics = [];
     SceneObject? m_shown;
 
@@ -40,7 +43,7 @@ public sealed class BackgroundScenicsConfiguration : Component, IPreloader
     {
         if (m_scenics.TryGetValue(zone, out SceneObject? known))
             return known;
-        SceneObject backdrop = m_scenics[zone] = Assets.Load<SceneObject>($"world/{zone}/backdrop").Copy(Object);
+        SceneObject backdrop = m_scenics[zone] = Assets.Load<SceneObject>($"world/{zone}/backdrop").Copy(m_skyline);
         backdrop.Active = false;
         return backdrop;
     }

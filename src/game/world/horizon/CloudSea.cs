@@ -14,16 +14,16 @@ public sealed class CloudSea : Component
 
     protected override void LateStep()
     {
-        if (Camera.Main is not { Transform.Position: var eye } || Daylight.Current is not { } light)
+        if (Camera.Main is not { Transform.Position: var eye } || Daylight.Current is not { Sky: var sky })
             return;
         float grown = Maths.SmoothStep(Heights.Clouds - GrowsOver, Heights.Clouds, eye.Y);
         if (grown == 0)
             return;
         // It travels with the camera: the world below is laid anew in mid-flight, and the runner put elsewhere.
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
-        Draw.Mesh(m_floor, m_floorMaterial, middle, Colour.Lerp(light.CloudShade, light.CloudLight, .35f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
+        Draw.Mesh(m_floor, m_floorMaterial, middle, Colour.Lerp(sky.CloudShade, sky.CloudLight, .35f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
-            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, light.CloudLight);
+            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
             Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
     }

@@ -24,8 +24,10 @@ public sealed class DayNightController : MonoSingleton<DayNightController>
         sunrise,
     }
 
-    /// <summary>Seconds. Light, sky, mist and water are one <see cref="Daylight"/> and change together.</summary>
+    /// <summary>Seconds.</summary>
     [Authored] public float TimeForBlendingLighting { get; set; } = 2;
+    [Authored] public float TimeForBlendingSkydome { get; set; } = 2;
+    [Authored] public float TimeForBlendingWater { get; set; } = 2;
 
     /// <summary>Where the last spring leads, else the zone that runs begin in. Null without a track.</summary>
     public static TrackDatabase.ZoneInfo? Zone

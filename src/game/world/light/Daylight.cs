@@ -1,34 +1,26 @@
 namespace Farlane.Game;
 
-/// <summary>
-/// Everything that light does at one hour in one zone; left alone it is a clear day. The one that is awake lights the world, those
-/// in the templates below world/light are what it is blended to. Colours are picked colours.
-/// </summary>
-public sealed partial class Daylight : Component
+/// <summary>The light of one hour in one zone; left alone it is a clear day. It also has the sky and the water beside it shown.</summary>
+public sealed class Daylight : LookOfHour<Daylight>
 {
+    static readonly List<Daylight> s_shining = [];
+    static readonly Vector3 s_fillDirection = new(.8f, .15f, -.5f);
+
+    Light m_sun = null!;
+
+    /// <summary>The one that lights the world; of several the last that was enabled.</summary>
+    public static Daylight? Current => s_shining.Count > 0 ? s_shining[^1] : null;
+
     /// <summary>Towards the key light. It comes over the runner's shoulder, whatever the disc in the sky does: walls must be lit from our side.</summary>
     [Authored] public Vector3 SunDirection { get; set; } = new(-.50f, .68f, -.54f);
-
-    /// <summary>Where sun or moon is seen.</summary>
-    [Authored] public Vector3 DiscDirection { get; set; } = new(.27f, .50f, 1);
 
     [Authored] public Colour Sun { get; set; } = Colour.Parse("#FFF0D0");
     [Authored] public Colour SkyLight { get; set; } = Colour.Parse("#A6C2F2");
     [Authored] public Colour GroundLight { get; set; } = Colour.Parse("#94909E");
     [Authored] public Colour Fill { get; set; } = Colour.Parse("#7A78B0");
     [Authored] public Colour Rim { get; set; } = Colour.Parse("#CFE8FF");
-    [Authored] public Colour Horizon { get; set; } = Colour.Parse("#C4EEF6");
-    [Authored] public Colour MiddleSky { get; set; } = Colour.Parse("#66C2F4");
-    [Authored] public Colour Zenith { get; set; } = Colour.Parse("#1F6FD8");
-    [Authored] public Colour Disc { get; set; } = Colour.Parse("#FFF6D8");
-    [Authored] public Colour CloudLight { get; set; } = Colour.Parse("#FFFFFF");
-    [Authored] public Colour CloudShade { get; set; } = Colour.Parse("#A9CDF2");
-    [Authored] public Colour WaterDeep { get; set; } = Colour.Parse("#1B7FB4");
-    [Authored] public Colour WaterShallow { get; set; } = Colour.Parse("#6FE0D6");
-
     [Authored] public float SunStrength { get; set; } = .92f;
     [Authored] public float ShadowDepth { get; set; } = .8f;
-    [Authored] public float Stars { get; set; }
 
     /// <summary>Light that characters carry with them, so that the runner stays the brightest thing at night.</summary>
     [Authored] public float OwnLight { get; set; } = .06f;
@@ -36,32 +28,83 @@ public sealed partial class Daylight : Component
     /// <summary>How brightly the lamps by the road burn, 0 to 1.</summary>
     [Authored] public float Lamps { get; set; }
 
-    /// <summary>How much of the reef shows through the water when one looks down, 0 to 1.</summary>
-    [Authored] public float Clarity { get; set; }
+    /// <summary>The way the road leads. Sun and moon keep their place beside it.</summary>
+    public Quaternion Heading { get; set; } = Quaternion.Identity;
 
-    /// <summary>Goes a share of the way to another light.</summary>
-    public void Approach(Daylight other, float share)
+    public DayNightSkydomeMaterialSwitch Sky { get; private set; } = null!;
+    public WaterConfigurationSource Water { get; private set; } = null!;
+
+    protected override void Wake()
+    {
+        m_sun = new SceneObject("Sun", Object).Add<Light>();
+        Sky = Get<DayNightSkydomeMaterialSwitch>() ?? Object.Add<DayNightSkydomeMaterialSwitch>();
+        Water = Get<WaterConfigurationSource>() ?? Object.Add<WaterConfigurationSource>();
+    }
+
+    protected override void OnEnabled() => s_shining.Add(this);
+
+    protected override void LateStep()
+    {
+        m_sun.Enabled = Current == this;
+        if (Current != this)
+            return;
+        PlaceSun();
+        Shine("fillColour", Fill);
+        Shine("rimColour", Rim, OwnLight);
+        Water.Show();
+        if (SceneryToggles.ShowsBelow)
+            ShineUnderWater();
+        else
+            ShineInAir();
+    }
+
+    protected override void OnDisabled()
+    {
+        s_shining.Remove(this);
+        m_sun.Enabled = false;
+    }
+
+    protected override void Approach(Daylight other, float share)
     {
         SunDirection = Vector3.Lerp(SunDirection, other.SunDirection, share);
-        DiscDirection = Vector3.Lerp(DiscDirection, other.DiscDirection, share);
         Sun = Colour.Lerp(Sun, other.Sun, share);
         SkyLight = Colour.Lerp(SkyLight, other.SkyLight, share);
         GroundLight = Colour.Lerp(GroundLight, other.GroundLight, share);
         Fill = Colour.Lerp(Fill, other.Fill, share);
         Rim = Colour.Lerp(Rim, other.Rim, share);
-        Horizon = Colour.Lerp(Horizon, other.Horizon, share);
-        MiddleSky = Colour.Lerp(MiddleSky, other.MiddleSky, share);
-        Zenith = Colour.Lerp(Zenith, other.Zenith, share);
-        Disc = Colour.Lerp(Disc, other.Disc, share);
-        CloudLight = Colour.Lerp(CloudLight, other.CloudLight, share);
-        CloudShade = Colour.Lerp(CloudShade, other.CloudShade, share);
-        WaterDeep = Colour.Lerp(WaterDeep, other.WaterDeep, share);
-        WaterShallow = Colour.Lerp(WaterShallow, other.WaterShallow, share);
         SunStrength = float.Lerp(SunStrength, other.SunStrength, share);
         ShadowDepth = float.Lerp(ShadowDepth, other.ShadowDepth, share);
-        Stars = float.Lerp(Stars, other.Stars, share);
         OwnLight = float.Lerp(OwnLight, other.OwnLight, share);
         Lamps = float.Lerp(Lamps, other.Lamps, share);
-        Clarity = float.Lerp(Clarity, other.Clarity, share);
     }
+
+    /// <summary>Where the camera looks back at the runner, the sun goes round with it.</summary>
+    void PlaceSun()
+    {
+        float ahead = Camera.Main is { } camera ? Vector3.Dot(camera.Transform.Forward, Along(Vector3.UnitZ)) : 1;
+        Vector3 towardsSun = SunDirection with { Z = SunDirection.Z * (2 * Maths.SmoothStep(-.8f, .1f, ahead) - 1) };
+        m_sun.Transform.Rotation = Maths.LookRotation(-Along(towardsSun), Vector3.UnitY);
+        m_sun.Colour = Sun;
+        m_sun.Strength = SunStrength;
+        Material.Everywhere.Set("fillDirection", new Vector4(Along(s_fillDirection), 0));
+    }
+
+    void ShineInAir()
+    {
+        Atmosphere.SkyLight = SkyLight;
+        Atmosphere.GroundLight = GroundLight;
+        Material.Everywhere.Set("shadowDepth", ShadowDepth);
+        Sky.Show(Along(Sky.DiscDirection));
+    }
+
+    void ShineUnderWater()
+    {
+        Atmosphere.SkyLight = Colour.Lerp(Water.Shallow, Colour.White, .35f);
+        Atmosphere.GroundLight = Water.Middle;
+        m_sun.Colour = Colour.Lerp(Sun, Water.Shallow, .4f);
+        Material.Everywhere.Set("shadowDepth", 0);
+        Sky.ShowThrough(Water, Along(Sky.DiscDirection));
+    }
+
+    Vector3 Along(Vector3 direction) => Vector3.Transform(Vector3.Normalize(direction), Heading);
 }

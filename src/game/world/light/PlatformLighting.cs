@@ -1,20 +1,16 @@
 namespace Farlane.Game;
 
-/// <summary>Blends the <see cref="Daylight"/> beside it to the light of the zone and the hour, which the template world/light/ZONE holds.</summary>
+/// <summary>Blends the light, sky and water beside it to those of the zone and the hour, which the template world/light/ZONE holds.</summary>
 public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreloader
 {
     static readonly string[] s_hours = Enum.GetNames<DayNightController.TimeOfDay>();
 
-    [Authored] Curve m_lightingBlendCurve = Curve.Parse("(0,0,0,0) (1,1,0,0)");
-
     Daylight m_light = null!;
-    Daylight? m_target;
-    float m_blendCounter;
-    float m_blended = 1;
+    bool m_isAimed;
 
     public static Colour GetCurrentSunColor() => Instance.m_light.Sun;
 
-    public static Colour GetNextSunColor() => (Instance.m_target ?? Instance.m_light).Sun;
+    public static Colour GetNextSunColor() => (Instance.m_light.Target ?? Instance.m_light).Sun;
 
     public IEnumerator Preload()
     {
@@ -34,13 +30,8 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreload
 
     protected override void Step()
     {
-        if (m_target is null)
+        if (!m_isAimed)
             Aim(DayNightController.GetCurrent());
-        if (m_blended >= 1)
-            return;
-        m_blendCounter += Time.Delta;
-        float share = m_blendCounter / DayNightController.Instance.TimeForBlendingLighting;
-        BlendTo(share < 1 ? m_lightingBlendCurve.At(share) : 1);
     }
 
     protected override void LateStep()
@@ -57,24 +48,19 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreload
 
     static SceneObject HoursOf(TrackDatabase.ZoneInfo zone) => Assets.Load<SceneObject>($"world/light/{zone.Name}");
 
-    /// <summary>The first light is there at once; each later one is blended to from what shines now.</summary>
+    /// <summary>The first look is there at once; each later one is blended to from what is shown now.</summary>
     void Aim(DayNightController.TimeOfDay hour)
     {
         if (DayNightController.Zone is not { } zone)
             return;
-        bool isFirst = m_target is null;
         SceneObject hours = HoursOf(zone);
-        m_target = (hours.Find(s_hours[(int)hour]) ?? hours.Children[0]).Need<Daylight>();
-        (m_blendCounter, m_blended) = (0, 0);
-        if (isFirst)
-            BlendTo(1);
+        SceneObject look = hours.Find(s_hours[(int)hour]) ?? hours.Children[0];
+        DayNightController? times = m_isAimed ? DayNightController.Instance : null;
+        m_isAimed = true;
+        m_light.BlendTo(look.Need<Daylight>(), times?.TimeForBlendingLighting ?? 0);
+        m_light.Sky.BlendTo(look.Need<DayNightSkydomeMaterialSwitch>(), times?.TimeForBlendingSkydome ?? 0);
+        m_light.Water.BlendTo(look.Need<WaterConfigurationSource>(), times?.TimeForBlendingWater ?? 0);
         Event_OnResponseRimColor();
-    }
-
-    void BlendTo(float blended)
-    {
-        m_light.Approach(m_target!, (blended - m_blended) / (1 - m_blended));
-        m_blended = blended;
     }
 
     void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay) => Aim(newTimeOfDay);
@@ -82,13 +68,13 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreload
     /// <summary>The whole world changes in one cut, and time may stand still behind the page that hides it.</summary>
     void Event_ResetTrackState()
     {
-        m_target = null;
+        m_isAimed = false;
         Aim(DayNightController.GetCurrent());
     }
 
     void Event_OnResponseRimColor()
     {
-        if (m_target is not null)
-            EventDispatch.GenerateEvent("OnUpdateMaterial", m_target.Rim);
+        if (m_light.Target is { } target)
+            EventDispatch.GenerateEvent("OnUpdateMaterial", target.Rim);
     }
 }

@@ -1,9 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Gives a scene without <see cref="Daylight"/> a sky of its own.</summary>
+/// <summary>The sky material of a scene. A <see cref="DayNightSkydomeMaterialSwitch"/> beside it leaves it only for the stars.</summary>
 public sealed class SkyboxConfig : Component
 {
-    [Authored] Material? m_skyboxMaterial;
+    [Authored] public Material? SkyboxMaterial { get; private set; }
 
-    protected override void Start() => Atmosphere.Sky = m_skyboxMaterial;
+    protected override void Start() => Atmosphere.Sky = SkyboxMaterial;
 }

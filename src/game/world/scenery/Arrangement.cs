@@ -3,7 +3,12 @@ namespace Farlane.Game;
 /// <summary>The parts of a scenery template, each with its place in it.</summary>
 sealed class Arrangement(SceneObject template)
 {
-    public (SceneryPart Part, Matrix4x4 Place)[] Parts { get; } = [.. template.GetAll<SceneryPart>(Reach.AllChildren).ToArray().Select(part => (part, part.Transform.World))];
+    public (SceneryPart Part, Matrix4x4 Place)[] Parts { get; } =
+    [
+        .. template.GetAll<SceneryPart>(Reach.AllChildren).ToArray()
+            .Where(part => part.Get<ShoreLine>() is null || ShoreLine.IsSupported)
+            .Select(part => (part, part.Transform.World)),
+    ];
 
     /// <param name="groundHeight">Of the lowest road, in the world: what lies on the sea is measured from there.</param>
     public void DrawAt(in Matrix4x4 place, float groundHeight)

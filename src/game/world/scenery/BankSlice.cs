@@ -33,7 +33,7 @@ sealed class BankSlice
         foreach ((SceneryPart part, Matrix4x4 place) in straight.Parts)
         {
             if (part is SceneryMesh { Bends: true } land)
-                m_bent.Add((land, Bent(land.Mesh, isFoam: land.Object.Layer == GameLayers.Shoreline)));
+                m_bent.Add((land, Bent(land.Mesh, isFoam: land.Get<ShoreLine>() is not null)));
             else if (CutAt(place.M43) is var cut && (cut.Drop == 0 || place.M42 - cut.Drop > DeepestFoot))
                 m_standing.Add((part, (place with { M43 = 0 }) * cut.Place));
         }

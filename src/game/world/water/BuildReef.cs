@@ -33,7 +33,7 @@ public sealed class BuildReef : Component
 
     protected override void LateStep()
     {
-        bool isSeen = Heights.IsCameraUnderWater || (WaterConfiguration.IsClear && !Heights.IsCameraAboveClouds);
+        bool isSeen = SceneryToggles.ShowsBelow || (WaterConfiguration.IsClear && !Heights.IsCameraAboveClouds);
         if (!isSeen || DayNightController.Zone is not { HasCoral: true } || Camera.Main is not { } camera)
             return;
         Vector3 eye = camera.Transform.Position with { Y = 0 };

@@ -1,9 +1,10 @@
 namespace Farlane.Game;
 
-/// <summary>The sea. It lies round the camera wherever that goes; its ripples stay where they are, and its colours are the <see cref="Daylight"/>'s.</summary>
+/// <summary>The sea. It lies round the camera wherever that goes; its colours are those of the hour's <see cref="WaterConfigurationSource"/>.</summary>
 public sealed class WaterConfiguration : Component
 {
-    [Authored] Mesh m_surface = null!;
+    [Authored] MeshRenderer m_waterTopMesh = null!;
+    [Authored] MeshRenderer m_waterBottomMesh = null!;
     [Authored] Material m_deep = null!;
     [Authored] Material m_clear = null!;
 
@@ -15,11 +16,14 @@ public sealed class WaterConfiguration : Component
     }
 
     /// <summary>One looks through to the ground. That draws much of the picture twice, which software cannot afford.</summary>
-    public static bool IsClear => Daylight.Current is { Clarity: > 0 } && Loop.Doors.Window.HasGpu && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
+    public static bool IsClear => Daylight.Current is { Water.Clarity: > 0 } && Loop.Doors.Window.HasGpu && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
 
     protected override void LateStep()
     {
-        if (Camera.Main is { } camera && !Heights.IsCameraAboveClouds)
-            Draw.Mesh(m_surface, IsClear ? m_clear : m_deep, Matrix4x4.CreateTranslation(camera.Transform.Position with { Y = 0 }));
+        if (Camera.Main is not { } camera)
+            return;
+        Transform.Place(camera.Transform.Position with { Y = 0 }, Quaternion.Identity);
+        m_waterTopMesh.Enabled = !Heights.IsCameraAboveClouds;
+        m_waterTopMesh.SharedMaterial = m_waterBottomMesh.SharedMaterial = IsClear ? m_clear : m_deep;
     }
 }

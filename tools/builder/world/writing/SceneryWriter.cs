@@ -45,7 +45,7 @@ sealed class SceneryWriter(Output to, ZoneStyle zone)
         if (skirt.Indices.Count == 0)
             return null;
         XElement part = Part(NameOf(skirt, hasPattern: true), "shore", null, ("isOnSea", true), ("bends", bends));
-        part.SetAttributeValue("layer", "shoreline");
+        part.Add(new XElement("ShoreLine"));
         return part;
     }
 
