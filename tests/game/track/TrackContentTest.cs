@@ -22,6 +22,16 @@ public class TrackContentTest
         Assert.Empty(misleading);
     }
 
+    [Fact]
+    public void No_template_is_too_quiet_to_be_drawn()
+    {
+        GameplayTemplate.Group[] drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus];
+        IEnumerable<string> neverDrawn = LoadTemplates()
+            .Where(template => drawn.Any(template.ContainsGroup) && !IdleRows.All(4).Admits(template))
+            .Select(template => template.Name);
+        Assert.Empty(neverDrawn);
+    }
+
     [Theory]
     [InlineData("easy_hop_01", 1.5)]
     [InlineData("gap_isle_01", 1.5)]

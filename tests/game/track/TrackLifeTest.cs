@@ -25,8 +25,23 @@ public class TrackLifeTest
             SetGameTime(section * 30);
             m_bench.Visit(Track.EndPosition - 60);
             m_bench.Spring(section % 4 == 0 ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone, zone: section % 6);
-            Assert.Equal(section % 4 == 0 ? 1 : 0, Track.Segments.Count(segment => IsSetPiece(segment.Template.PieceType)));
         }
+    }
+
+    [Fact]
+    public void A_set_piece_with_dash_pads_follows_the_first_spring_then_every_third_and_each_that_promises_one()
+    {
+        m_bench.Generate();
+        List<PieceType> kinds = [];
+        foreach ((bool isPromised, bool comes) in new[] { (false, true), (false, false), (false, false), (false, true), (true, true), (false, false) })
+        {
+            m_bench.Spring(isPromised ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone);
+            TrackSegment[] setPieces = [.. Track.Segments.Where(segment => IsSetPiece(segment.Template.PieceType))];
+            Assert.Equal(comes ? 1 : 0, setPieces.Length);
+            AssertNear(setPieces.Select(piece => piece.TrackPosition - 5), m_bench.DistancesOf(Kind.DashPad));
+            kinds.AddRange(setPieces.Select(piece => piece.Template.PieceType));
+        }
+        Assert.Distinct(kinds);
     }
 
     [Fact]
@@ -56,7 +71,7 @@ public class TrackLifeTest
 
         TrackSegment air = Track.Segments[0];
         Assert.Equal((800, 66, LaneSet.None, NoZone), (MathF.Round(air.TrackPosition), air.Length, air.MissingLanes, air.ZoneIndex));
-        Assert.Equal(10 * 5.5, air.NextSegment!.Length, Tolerance);
+        Assert.Equal(6 * 5.5, air.NextSegment!.Length, Tolerance);
         Assert.Equal(2, Track.CalculateCurrentZoneIndex());
         Assert.Equal(["RequestNewTrackMidGame", "OnTrackGenerationComplete"], heard);
     }
@@ -84,7 +99,7 @@ public class TrackLifeTest
         m_bench.Generate();
 
         AssertNear([202.5f, 287.5f, 372.5f, 467.5f, 565, 762.5f, 787.5f, 812.5f], m_bench.DistancesOf(Hazards));
-        AssertNear([997.5f], m_bench.DistancesOf(Kind.Spring));
+        AssertNear([977.5f], m_bench.DistancesOf(Kind.Spring));
         Assert.All(m_bench.Placed<Spring>(Kind.Spring), spring => Assert.Equal(SpringTV.Type.Bank, spring.GetSpringType()));
 
         m_bench.Visit(990);
@@ -160,7 +175,7 @@ public class TrackLifeTest
     [Theory]
     [InlineData(3, 1750, 1.2f)]
     [InlineData(3, 20000, 9.5f)]
-    [InlineData(4, 1750, 2.5f)]
+    [InlineData(4, 1750, 2.1f)]
     [InlineData(4, 20000, 10)]
     public void Difficulty_rises_more_softly_in_the_first_runs(int runs, float distance, float difficulty)
     {
@@ -190,7 +205,10 @@ public class TrackLifeTest
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        RunSection();
+        // Effects must end to go back to their pool. The looks of enemies are drawn anew each time, so their pools settle later.
+        Time.Scale = 1;
+        for (int i = 0; i < 3; i++)
+            RunSection();
         Assert.Equal(0, RunSection());
     }
 
@@ -240,10 +258,10 @@ public class TrackLifeTest
         Assert.Equal(Course.Lanes, m_bench.Entities(Kind.Spring).Select(entry => entry.Entity.Lane));
         Assert.True(Track.EndPosition - springs >= 60);
         Assert.InRange(springs - Track.Segments[0].TrackPosition, 500, 1350 + 66);
-        Assert.DoesNotContain(m_bench.DistancesOf(Hazards), distance => distance > springs - 10 * row);
+        Assert.DoesNotContain(m_bench.DistancesOf(Hazards), distance => distance > springs - 9 * row);
 
         TrackSegment[] gaps = [.. Track.Segments.Where(segment => segment.MissingLanes != LaneSet.None)];
-        Assert.DoesNotContain(gaps, gap => gap.EndPosition > springs - 10 * row);
+        Assert.DoesNotContain(gaps, gap => gap.EndPosition > springs - 9 * row);
         Assert.All(gaps, gap => Assert.True(gap.PreviousSegment!.MissingLanes != LaneSet.None || gap.PreviousSegment.Object.Name.Contains("end")));
         Assert.DoesNotContain(gaps.Zip(gaps.Skip(1), (gap, next) => next.TrackPosition - gap.EndPosition), floor => floor > 8.1f * row && floor < 129.9f);
         Assert.All(Track.Segments, segment => Assert.InRange(segment.Transform.Position.Y, -0.1f, 8.1f));

@@ -24,7 +24,7 @@ public class RoadsideTest
     }
 
     [Fact]
-    public void A_random_spring_stays_three_times_in_ten_and_never_leads_to_the_zone_of_a_boss()
+    public void A_random_spring_stays_one_time_in_twenty_and_never_leads_to_the_zone_of_a_boss()
     {
         var rng = new Random(1);
         List<int> zones = [];
@@ -36,7 +36,7 @@ public class RoadsideTest
             m_generator.DespawnEverything();
         }
         Assert.Equal([0, 1, 2, 5], zones.Distinct().Order());
-        Assert.InRange(zones.Count(zone => zone == 0), 70, 110);
+        Assert.InRange(zones.Count(zone => zone == 0), 5, 28);
     }
 
     [Fact]

@@ -39,8 +39,8 @@ public sealed partial class SectionBuilder
         int here = m_track.TrackZoneIndex;
         if (lane == Track.Lane.Middle)
             return new(SpringTV.Type.Random, here);
-        if (lane == Track.Lane.Right && m_rng.Next(OneSetPieceIn) == 0)
-            return new(SpringTV.Type.SetPiece, here);
-        return new(SpringTV.Type.ChangeZone, TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters));
+
+        bool promisesSetPiece = lane == Track.Lane.Right && m_rng.Next(OneSetPieceIn) == 0;
+        return new(promisesSetPiece ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone, TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters));
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class SectionBuilder
     readonly Random m_rng;
     readonly BuildPace m_pace;
     readonly TemplatePicker m_picker;
+    readonly SetPieceRota m_setPieces;
     readonly GameplayTemplateGenerator m_filler;
 
     RoadPaver m_paver;
@@ -25,6 +26,7 @@ public sealed partial class SectionBuilder
         m_pace = pace;
         m_rng = new(seed);
         m_picker = new(m_rng);
+        m_setPieces = new(m_rng);
         m_filler = new(track, m_rng, pace);
         m_paver = new(track, m_rng, pace);
     }
@@ -49,14 +51,18 @@ public sealed partial class SectionBuilder
     }
 
     /// <summary>A section that the runner glides down to.</summary>
-    public IEnumerator BuildNext(float emptyAir, bool hasSetPiece)
+    public IEnumerator BuildNext(float emptyAir, bool isSetPiecePromised)
     {
         m_springsSinceBoss++;
         yield return BeginInTheAir(emptyAir);
         float touchdown = m_track.EndPosition;
         yield return m_paver.LayStraight(Parameters.LandingRows * m_paver.RowSpacing);
-        if (hasSetPiece)
-            yield return LaySetPiece((PieceType)m_rng.Next((int)PieceType.SetPieceLoop, (int)PieceType.SetPieceBend + 1));
+        m_picker.StartSection(Parameters.LandingRows);
+        if (m_setPieces.Next(isSetPiecePromised, Parameters.SectionsPerSetPiece) is { } setPiece)
+        {
+            m_filler.PlaceDashPads(m_track.EndPosition - m_paver.RowSpacing);
+            yield return LaySetPiece(setPiece);
+        }
         yield return LayOrdinaryRoad(touchdown, firstGapPosition: touchdown);
     }
 

@@ -19,6 +19,9 @@ public sealed class TrackGenerationParameters : Component
     [Authored] public int LandingRows { get; set; } = 10;
     [Authored] public int ApproachRows { get; set; } = 12;
 
+    /// <summary>A set piece comes at least this often, whichever springs are taken.</summary>
+    [Authored] public int SectionsPerSetPiece { get; set; } = 3;
+
     /// <summary>Floor beyond the springs, for cameras and dashes that overshoot.</summary>
     [Authored] public float RunOutLength { get; set; } = 60;
 

@@ -6,6 +6,7 @@ namespace Farlane.Game;
 public sealed partial class GameplayTemplateGenerator(Track track, Random rng, BuildPace pace)
 {
     const int RowsInOneStep = 8;
+    const string DashPadsName = "dash pads";
 
     readonly EnemyGenerator? m_enemies = Find<EnemyGenerator>();
     readonly ObstacleGenerator? m_obstacles = Find<ObstacleGenerator>();
@@ -50,6 +51,14 @@ public sealed partial class GameplayTemplateGenerator(Track track, Random rng, B
         }
         HangRings(laid);
         yield return pace.EndStep();
+    }
+
+    /// <summary>One in each lane: they announce a set piece.</summary>
+    public void PlaceDashPads(float distance)
+    {
+        m_templateName = DashPadsName;
+        for (var lane = Track.Lane.Left; lane <= Track.Lane.Right; lane++)
+            FillCell(new TemplateCell(Kind.DashPad), SpotAt(distance, lane));
     }
 
     /// <summary>They do not stay below the track: once a run begins they hang directly in the world.</summary>

@@ -8,8 +8,12 @@ sealed class TemplatePicker(Random rng)
     static readonly Group[] s_rhythm = [Group.Standard, Group.Standard, Group.Gap, Group.Bonus];
 
     int m_slot;
+    IdleRows m_idle;
     GameplayTemplate? m_last;
     GameplayTemplate? m_beforeLast;
+
+    /// <param name="plainRows">The empty floor before the section's first template.</param>
+    public void StartSection(int plainRows) => m_idle = IdleRows.All(plainRows);
 
     /// <summary>Null when nothing fits any more.</summary>
     public GameplayTemplate? PickNext(float difficulty, bool mayHaveGap, Func<GameplayTemplate, bool> fits)
@@ -18,10 +22,15 @@ sealed class TemplatePicker(Random rng)
         if (group == Group.Gap && !mayHaveGap)
             group = Group.Standard;
 
-        GameplayTemplate? picked = Pick(group, difficulty, fits) ?? Pick(Group.Standard, difficulty, fits);
-        if (picked is not null)
-            m_slot++;
+        if ((Pick(group, difficulty, MayFollow) ?? Pick(Group.Standard, difficulty, MayFollow)) is not { } picked)
+            return null;
+
+        m_slot++;
+        m_idle = m_idle.After(picked);
         return picked;
+
+        bool MayFollow(GameplayTemplate template)
+            => fits(template) && m_idle.Admits(template) && (!template.CanMirror || m_idle.Mirrored.Admits(template));
     }
 
     public GameplayTemplate? Pick(Group group, float difficulty, Func<GameplayTemplate, bool> fits)
