@@ -8,6 +8,7 @@ sealed class Director(Session session)
     const double UsualPatience = 10;
 
     readonly Photographer m_photographer = new(session);
+    readonly Census m_census = new();
 
     /// <summary>When the last wait was over; "at" counts from here.</summary>
     double m_lastWait;
@@ -115,6 +116,8 @@ sealed class Director(Session session)
             case ["frame"]: m_photographer.AddToSheet(); break;
             case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;
             case ["measure", var frames]: session.Measure(int.Parse(frames)); break;
+            case ["census"]: session.Passengers.Add(m_census); break;
+            case ["census", "table"]: CensusTable.Write(m_census.Runs, session.Report); break;
             case ["memory"]: session.Report.Value("memory", GC.GetTotalMemory(forceFullCollection: true)); break;
             case ["print", var path]: session.Report.Value(path, Handle.To(path).Value); break;
             default: return false;
@@ -128,7 +131,8 @@ sealed class Director(Session session)
         {
             case ["scene", var name]: session.Show(name); break;
             case ["load", var name]: Scenes.Load(name); break;
-            case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed)); break;
+            case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 0.9)); break;
+            case ["marathon", "endless"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 1)); break;
             case ["restart"]: session.Restart(); break;
             case ["raise", var name]: EventDispatch.GenerateEvent(name); break;
             case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;

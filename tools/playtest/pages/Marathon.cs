@@ -6,14 +6,15 @@ namespace Farlane.Playtest;
 /// </summary>
 sealed class Marathon : IPassenger
 {
-    const double ShareOfRevives = .9;
     const int DearestRevive = 1000;
 
     readonly Random m_chance;
     readonly Wayfinder m_way;
+    readonly double m_shareOfRevives;
 
-    public Marathon(ulong seed)
+    public Marathon(ulong seed, double shareOfRevives)
     {
+        m_shareOfRevives = shareOfRevives;
         m_chance = new Random((int)seed);
         m_way = new Wayfinder(m_chance, Key.Enter, Key.Enter, Key.Escape, Key.Enter, Key.Enter, Key.Escape);
     }
@@ -38,5 +39,5 @@ sealed class Marathon : IPassenger
             RingStorage.TotalStarRings = DearestRevive;
     }
 
-    bool WantsRevive() => MenuReviveScreen.ReviveCost <= RingStorage.TotalStarRings && m_chance.NextDouble() < ShareOfRevives;
+    bool WantsRevive() => MenuReviveScreen.ReviveCost <= RingStorage.TotalStarRings && m_chance.NextDouble() < m_shareOfRevives;
 }

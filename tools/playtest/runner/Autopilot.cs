@@ -7,6 +7,9 @@ sealed class Autopilot : IPassenger
     const double ReactionTime = 0.25;
     const int TicksBetweenLooks = 5;
 
+    // What is further ahead than this does not force a move yet.
+    const float PressingSeconds = 1.5f;
+
     // A lesson is answered when it has slowed time this much.
     const float LessonPace = 0.4f;
 
@@ -15,7 +18,10 @@ sealed class Autopilot : IPassenger
     Decision m_prompted;
     double m_promptedAt;
 
-    readonly record struct Decision(Move Move, string Because);
+    readonly record struct Decision(Move Move, string Because, bool IsForced = false);
+
+    /// <summary>Strikes, and the moves that he made with something in his way.</summary>
+    public int ForcedMoves { get; private set; }
 
     public void BeforeFrame(Session session)
     {
@@ -39,7 +45,7 @@ sealed class Autopilot : IPassenger
         if (runner.InternalMotionState.CurrentState is MotionSpringGesturesState sky)
             return new Decision(MoveFor(sky.Wanted), "the spring asks for it");
         if (!runner.IsAttacking && TargetManager.instance()?.getClosestTarget(Vector2.Zero) is not null)
-            return new Decision(Move.Strike, "a target is marked");
+            return new Decision(Move.Strike, "a target is marked", IsForced: true);
         if (TutorialSystem.instance() is { } tutorial && TimeScaler.Scale < LessonPace)
             return new Decision(MoveFor(tutorial.AwaitedMove), "the lesson waits for it");
         return default;
@@ -75,9 +81,10 @@ sealed class Autopilot : IPassenger
         m_nextLook = now + (Math.Min(way.FirstTick, TicksBetweenLooks) - 0.1) * Planner.Tick;
         if (way.FirstTick > 0)
             return default;
-        return new Decision(way.FirstMove, planner.FirstThreat(forecast) is { } threat
-            ? $"{threat.Kind} in {threat.Lanes} is {(threat.From - forecast.Distance) / speed:0.00} s ahead"
-            : "rings, or room to spare");
+        if (planner.FirstThreat(forecast) is not { } threat)
+            return new Decision(way.FirstMove, "rings, or room to spare");
+        float seconds = (threat.From - forecast.Distance) / speed;
+        return new Decision(way.FirstMove, $"{threat.Kind} in {threat.Lanes} is {seconds:0.00} s ahead", IsForced: seconds < PressingSeconds);
     }
 
     void Act(Session session, KestroSplineTracker runner, Decision decision)
@@ -85,6 +92,8 @@ sealed class Autopilot : IPassenger
         if (decision.Move == Move.None)
             return;
         m_lastMove = session.Seconds;
+        if (decision.IsForced)
+            ForcedMoves++;
         session.Hands.Press((Key)decision.Move);
         if (!session.Report.IsQuiet)
             session.Report.Value("autopilot", new { does = decision.Move.ToString(), decision.Because, position = MathF.Round(runner.TrackPosition, 1) });

@@ -1,0 +1,20 @@
+namespace Farlane.Playtest;
+
+/// <summary>What the runner met in one run. Times are seconds since its start.</summary>
+sealed class RunRecord(bool isNewcomer)
+{
+    public bool IsNewcomer => isNewcomer;
+    public double Seconds { get; set; }
+    public double LongestEmptyRoad { get; set; }
+    public double LongestWithoutKey { get; set; }
+    public List<double> GroundEnemies { get; } = [];
+    public List<double> GapEnemies { get; } = [];
+    public List<double> ForcedMoves { get; } = [];
+    public List<double> Strikes { get; } = [];
+    public List<double> Deaths { get; } = [];
+
+    /// <summary>From the key to the impact.</summary>
+    public List<double> StrikeDurations { get; } = [];
+    public HashSet<string> EnemyKinds { get; } = [];
+    public List<SectionRecord> Sections { get; } = [];
+}
