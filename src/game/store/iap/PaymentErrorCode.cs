@@ -7,5 +7,4 @@ public enum PaymentErrorCode
     ErrorPaymentCancelled,
     ErrorPaymentInvalid,
     ErrorPaymentNotAllowed,
-    ErrorInvalidReceipt,
 }

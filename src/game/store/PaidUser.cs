@@ -1,7 +1,0 @@
-namespace Farlane.Game;
-
-/// <summary>Stands in: what the player has paid for.</summary>
-public static class PaidUser
-{
-    public static bool RemovedAds => false;
-}

@@ -1,0 +1,198 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+// Handing over: whatever the player buys, restores or wins arrives through FinaliseStoreEntryPurchase.
+public sealed partial class StorePurchases
+{
+    const string NoTransaction = "no_transaction_id";
+    const string MetaItem = "Meta Item";
+    const float MetaItemDelay = .2f;
+
+    /// <summary>Contents of bundles that are granted a moment after their bundle. Saved with it, so that closing the game loses none.</summary>
+    const string OwedItemsProperty = "StorePurchase_OwedBundleItems";
+
+    string m_previousWasTwitterOrFacebook = "";
+
+    static string[] OwedItems
+    {
+        get => PropertyStore.ActiveProperties.GetList(OwedItemsProperty);
+        set => PropertyStore.Store(OwedItemsProperty, string.Join(',', value));
+    }
+
+    /// <summary>
+    /// Gives an entry so many times and saves, also while the store is busy. The reason is a
+    /// <see cref="DialogContent_PlayerReward.Reason"/>, the source a word for analytics. An Event entry only raises "OnEventAwarded".
+    /// </summary>
+    public static void RequestReward(string entryID, int quantity, int reason, ShowDialog showRewardDialog, string source,
+        DialogContent_PlayerReward.DialogType dialogType = DialogContent_PlayerReward.DialogType.SimpleReward)
+        => Instance.ProvideReward(entryID, null, quantity, reason, showRewardDialog, source, dialogType);
+
+    /// <summary>False for the entry of a courier whom the player has.</summary>
+    public static bool CheckCharacterPurchase(string id)
+        => GetStoreEntry(id) is not { m_type: EntryType.Character } entry || !CharacterState.CharacterUnlocked(entry.m_character);
+
+    static void Award(PaymentMethod currency, int amount, GameAnalytics.RingsRecievedReason reason, string source)
+        => EventDispatch.GenerateEvent(
+            currency == PaymentMethod.StarRings ? "OnStarRingsAwarded" : "OnRingsAwarded",
+            new GameAnalytics.VKRAnalyticsParam(amount, reason, source));
+
+    /// <summary>Answers how much was given, for analytics.</summary>
+    static int HandOver(StoreEntry entry, int quantity, string? transactionID, bool isReward, string source)
+    {
+        Characters.Type front = Carousel.FrontCharacter;
+        switch (entry.m_type)
+        {
+            case EntryType.Currency:
+                return GrantCurrency(entry, quantity, isReward, source);
+            case EntryType.PowerUp:
+                quantity *= entry.m_powerUpCount;
+                PowerUpsInventory.ModifyPowerUpStock(entry.m_powerUpType, front, quantity, replaceInsteadOfAdding: false);
+                break;
+            case EntryType.Upgrade:
+                int levels = entry.m_upgradeToMax ? PowerUps.UpgradeSlots(entry.m_powerUpType, front) : quantity;
+                PowerUpsInventory.ModifyPowerUpLevel(entry.m_powerUpType, front, (uint)levels);
+                break;
+            case EntryType.Character:
+                GrantCharacter(entry.m_character, isPresented: transactionID is not (null or MetaItem));
+                break;
+            case EntryType.Wallpaper:
+                Wallpapers.Award(entry);
+                break;
+        }
+        return quantity;
+    }
+
+    static int GrantCurrency(StoreEntry entry, int quantity, bool isReward, string source)
+    {
+        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 * quantity : quantity;
+        int rings = times * entry.m_awards.m_playerRings;
+        int stars = times * entry.m_awards.m_playerStars;
+        var reason = isReward ? GameAnalytics.RingsRecievedReason.Rewarded : GameAnalytics.RingsRecievedReason.Puchased;
+        if (rings > 0)
+            Award(PaymentMethod.Rings, rings, reason, source);
+        if (stars > 0)
+            Award(PaymentMethod.StarRings, stars, reason, source);
+        return stars > 0 ? stars : rings > 0 ? rings : quantity;
+    }
+
+    static void GrantCharacter(Characters.Type character, bool isPresented)
+    {
+        CharacterState.UnlockCharacter(character);
+        if (isPresented)
+            Dialog_LockedCharacter.Display(character, Dialog_LockedCharacter.eDialogType.unlocked);
+        GameAnalytics.Instance.CharacterUnlock($"{MenuStack.GetCurrentPageEnum()}", $"{character}");
+        int owned = Characters.All.Count(CharacterState.CharacterUnlocked);
+        if (GameAnalytics.ArrCharacterCount.Contains(owned))
+            GameAnalytics.Instance.CharacterUnlockCount(owned);
+    }
+
+    static void RemoveAds()
+    {
+        if (PaidUser.RemovedAds)
+            return;
+        PaidUser.RemovedAds = true;
+        EventDispatch.GenerateEvent("OnRemovedAds");
+    }
+
+    void Event_ProvideContent(string storeID, string? transactionID, string? verificationKey, int quantity,
+        ProvideContentSource contentSource, int contentRewardReason, ShowDialog showRewardDialog, string source)
+    {
+        switch (contentSource)
+        {
+            case ProvideContentSource.ContentPurchase:
+                ProvidePurchase(storeID, transactionID, source);
+                break;
+            case ProvideContentSource.ContentRestoredPurchase:
+                ProvideRestoredPurchase(storeID, transactionID, quantity, source);
+                break;
+            case ProvideContentSource.ContentReward:
+                ProvideReward(storeID, transactionID, quantity, contentRewardReason, showRewardDialog, source,
+                    DialogContent_PlayerReward.DialogType.SimpleReward);
+                break;
+        }
+    }
+
+    void ProvideReward(string storeID, string? transactionID, int quantity, int reason, ShowDialog showRewardDialog, string source,
+        DialogContent_PlayerReward.DialogType dialogType)
+    {
+        Log.Info($"{FormatIdentifier(storeID)}, source: {source}");
+        if (quantity <= 0 || StoreUtils.FindByNameOrProduct(storeID) is not { } entry)
+            return;
+        if (entry.m_type == EntryType.Event)
+        {
+            EventDispatch.GenerateEvent("OnEventAwarded", entry);
+            return;
+        }
+        PropertyStore.SaveAfter(() =>
+        {
+            if (!CheckCharacterPurchase(entry.m_identifier))
+                return;
+            FinaliseStoreEntryPurchase(entry, quantity, transactionID, applyCost: false, isConsideredRewardIfCurrency: true, source);
+            if (showRewardDialog == ShowDialog.Yes && entry.m_type is not (EntryType.Upgrade or EntryType.Character))
+                DialogContent_PlayerReward.Display((DialogContent_PlayerReward.Reason)reason, entry, quantity, dialogType);
+            if (entry.m_type == EntryType.Character && TutorialSystem.instance() is not null && !TutorialSystem.IsTeaching)
+                Carousel.FrontCharacter = entry.m_character;
+            EventDispatch.GenerateEvent("OnPlayerRewarded");
+        });
+    }
+
+    /// <summary>The price, the goods and the mark of a one-shot reach the disk in one save.</summary>
+    void FinaliseStoreEntryPurchase(StoreEntry storeOffer, int quantity, string? transactionID, bool applyCost,
+        bool isConsideredRewardIfCurrency, string contentRewardReason)
+    {
+        PropertyStore.SaveAfter(() =>
+        {
+            PaymentMethod payment = StoreUtils.GetItemPaymentMethod(storeOffer, nextUpgrade: true);
+            if (applyCost && StoreUtils.IsCurrency(payment))
+            {
+                int cost = StoreUtils.GetItemCost(storeOffer, StoreUtils.EntryType.Player);
+                Award(payment, -cost, GameAnalytics.RingsRecievedReason.Puchased, contentRewardReason);
+            }
+            OneShot_MarkPurchased(storeOffer);
+            int granted = HandOver(storeOffer, quantity, transactionID, isConsideredRewardIfCurrency, contentRewardReason);
+            if (granted > 0)
+                GameAnalytics.Instance.eventnewBenefitGranted(storeOffer, granted, contentRewardReason);
+            ReportSocialReward(storeOffer, payment, granted);
+            if (storeOffer.Has(StoreEntry.State.RemoveAds))
+                RemoveAds();
+            if (storeOffer.IsBundle)
+                OweContentsOf(storeOffer);
+        });
+        Community.ReSyncData();
+        EventDispatch.GenerateEvent("OnFinaliseStoreEntryPurchaseFinished");
+    }
+
+    /// <summary>The rings for following a network come as the next free grant after the network's own entry.</summary>
+    void ReportSocialReward(StoreEntry entry, PaymentMethod payment, int granted)
+    {
+        if (entry.m_identifier is "twitter" or "facebook")
+            m_previousWasTwitterOrFacebook = entry.m_identifier;
+        if (payment != PaymentMethod.Free || m_previousWasTwitterOrFacebook == "")
+            return;
+        GameAnalytics.Instance.newSocialReward(m_previousWasTwitterOrFacebook, entry.m_identifier, entry.m_identifier, granted);
+        m_previousWasTwitterOrFacebook = "";
+    }
+
+    void OweContentsOf(StoreEntry bundle)
+    {
+        OwedItems = [.. OwedItems, .. bundle.m_metaItemIds];
+        StartRoutine(DelayRewardOfMetaItem(MetaItemDelay));
+    }
+
+    IEnumerator DelayRewardOfMetaItem(float delaySeconds)
+    {
+        yield return Wait.Seconds(delaySeconds);
+        string[] owed = OwedItems;
+        if (owed.Length == 0)
+            yield break;
+        PropertyStore.SaveAfter(() =>
+        {
+            OwedItems = [];
+            foreach (StoreEntry item in owed.Select(name => GetStoreEntry(name)).OfType<StoreEntry>())
+                FinaliseStoreEntryPurchase(item, 1, MetaItem, applyCost: false, isConsideredRewardIfCurrency: false, MetaItem);
+        });
+    }
+
+    void Event_OnStoreInitialised() => StartRoutine(DelayRewardOfMetaItem(MetaItemDelay));
+}

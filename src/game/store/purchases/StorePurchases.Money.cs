@@ -1,0 +1,94 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+// Paying with money. The payment itself is the IapManager's, which answers with "ProvideContent" or "PaymentFailed".
+public sealed partial class StorePurchases
+{
+    const string LastMoneyPurchaseProperty = "StorePurchase_LastMoneyPurchase";
+
+    /// <summary>The entry for which a payment was started and has not ended.</summary>
+    StoreEntry? m_payingFor;
+
+    bool IsPaying => m_payingFor is not null;
+
+    /// <summary>By the device's clock.</summary>
+    public static DateTime GetTimestampOfLastMoneyPurchase() => StoreDates.Load(LastMoneyPurchaseProperty) ?? StoreDates.LongAgo;
+
+    /// <summary>Tells the player so when there is none.</summary>
+    public static bool NoInternetConnection()
+    {
+        if (Machine.IsOnline)
+            return false;
+        DialogStack.ShowDialog("No Internet Dialog");
+        return true;
+    }
+
+    void StartMoneyPurchase(StoreEntry entry)
+    {
+        m_payingFor = entry;
+        StartRoutine(InitiateDelayedMoneyPurchase(entry));
+    }
+
+    /// <summary>The pages get two frames to show that the store is busy before the platform's sheet covers them.</summary>
+    IEnumerator InitiateDelayedMoneyPurchase(StoreEntry entry)
+    {
+        yield return Wait.Frames(2);
+
+        // An earlier payment for the same product may have been delivered meanwhile.
+        if (m_payingFor != entry)
+            yield break;
+        string productId = StoreUtils.GetOsStoreId(entry);
+        if (!IapManager.Instance.RequestPayment(productId, entry.CurrentStoreType, 1))
+            Event_PaymentFailed(productId, PaymentErrorCode.ErrorUnknown);
+    }
+
+    /// <summary>Null when the player waits for no payment, or for that of another product.</summary>
+    StoreEntry? EndPaymentOf(string productId)
+    {
+        if (m_payingFor is not { } entry || StoreUtils.GetOsStoreId(entry) != FormatIdentifier(productId))
+            return null;
+        m_payingFor = null;
+        return entry;
+    }
+
+    void ProvidePurchase(string productId, string? transactionID, string source)
+    {
+        StoreEntry? awaited = EndPaymentOf(productId);
+        if ((awaited ?? GetStoreEntry(productId, Identifiers.OsStore)) is not { } entry)
+            return;
+        if (entry.m_paymentBack == PaymentMethod.Money)
+            StoreDates.Store(LastMoneyPurchaseProperty, StoreDates.DeviceNow);
+
+        // What the player did not ask for just now waits until nothing else is on the screen.
+        if (awaited is null)
+            DialogQueue.Add(() => Confirm(entry));
+        else if (entry == m_pendingPurchase)
+            Confirm(entry);
+        FinaliseStoreEntryPurchase(entry, 1, transactionID, applyCost: false, isConsideredRewardIfCurrency: false, source);
+        PurchaseComplete(entry, Result.Success);
+    }
+
+    static void Confirm(StoreEntry entry)
+    {
+        if (entry.IsBundle)
+            Dialog_BundlePurchaseComplete.Display(entry);
+        else if (entry.m_type != EntryType.Character)
+            Dialog_PurchaseComplete.Display(entry);
+    }
+
+    /// <summary>The platform has begun a purchase by itself.</summary>
+    void Event_PurchaseStarted(string offerId)
+    {
+        if (AwaitedPurchase is null && StoreUtils.FindByNameOrProduct(offerId) is { } entry)
+            Announce(m_payingFor = entry);
+    }
+
+    void Event_PaymentFailed(string storeID, PaymentErrorCode errorCode)
+    {
+        if (EndPaymentOf(storeID) is not { } entry)
+            return;
+        GameAnalytics.Instance.InAppPurchaseFailed(entry, storeID, m_internalPurchase is not null, errorCode);
+        FailWith(entry, DialogContent_GeneralInfo.Type.FailedPurchase);
+    }
+}
