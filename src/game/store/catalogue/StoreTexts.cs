@@ -20,6 +20,19 @@ public static class StoreTexts
             ? QVLanguage.Strings.GetString(entry.m_title_alternative)
             : Title(entry);
 
+    /// <summary>What the entry gives, with its number: "5,000 rings", "3 x Head start".</summary>
+    public static string Contents(StoreEntry entry)
+    {
+        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
+        return entry switch
+        {
+            { m_type: EntryType.Currency } => Amounts(times * entry.m_awards.m_playerRings, times * entry.m_awards.m_playerStars),
+            { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } => QVLanguage.Strings.Format("STORE_ITEM_COUNT", entry.m_powerUpCount, Title(entry)),
+            { m_type: EntryType.Meta, m_description: not "" } => Description(entry),
+            _ => ListTitle(entry),
+        };
+    }
+
     public static string Description(StoreEntry entry)
         => entry.m_description == ""
             ? Amounts(entry.m_awards.m_playerRings, entry.m_awards.m_playerStars)

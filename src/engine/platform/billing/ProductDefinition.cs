@@ -1,0 +1,3 @@
+namespace Farlane.Engine;
+
+public sealed record ProductDefinition(string Id, ProductKind Kind);

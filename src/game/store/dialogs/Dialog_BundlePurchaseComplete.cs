@@ -1,0 +1,56 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+/// <summary>Lists what a bundle or a gift has brought.</summary>
+public sealed class Dialog_BundlePurchaseComplete : DialogRoot
+{
+    const string BundlePurchaseCompleteDialogName = "Bundle Purchase Complete";
+
+    [Authored] SceneObject m_bundleItemPrefab = null!;
+    [Authored] SceneObject m_displayGrid = null!;
+    [Authored] Text m_bundleTitle_Text = null!;
+    [Authored] Image m_bundleSprite_Image = null!;
+    [Authored] Text m_heading = null!;
+
+    public static void Display(StoreEntry bundleItem)
+    {
+        if (Open(StoreTexts.Title(bundleItem), bundleItem.LoadSprite(), "DIALOG_BUNDLE_COMPLETE_BODY") is not { } dialog)
+            return;
+
+        // A hidden content is only the mark that the bundle was bought.
+        foreach (StoreEntry item in StoreUtils.BuildBundleChildItemList(bundleItem).Where(item => !item.IsHidden))
+            dialog.AddRow($"{item.m_type}").FillEntry(item, null);
+    }
+
+    /// <summary>Call it before the gifts are granted: one that the player owns is listed as the star rings that come in its place.</summary>
+    public static void Display(IEnumerable<(string Item, int Quantity)> gifts)
+    {
+        string title = QVLanguage.Strings.GetString("DIALOG_CONGRATS");
+        if (Open(title, Assets.Load<Sprite>("ui/gift"), "DIALOG_BUNDLE_COMPLETE_GIFTS") is not { } dialog)
+            return;
+        StoreContent store = StoreContent.Instance;
+        foreach ((string item, int quantity) in gifts)
+        {
+            int cost = 0;
+            bool isOwned = CheckRewardAlreadyOwned(item, ref cost);
+            string text = isOwned
+                ? $"{store.GetStoreItemText(CashStoreId, cost)}\n{QVLanguage.Strings.GetString("STORE_ALREADY_OWNED")}"
+                : store.GetStoreItemText(item, quantity);
+            dialog.AddRow("Gift").SetData(text, store.GetStoreItemSprite(isOwned ? CashStoreId : item));
+        }
+    }
+
+    static Dialog_BundlePurchaseComplete? Open(string title, Sprite picture, string headingId)
+    {
+        if (DialogStack.ShowDialog(BundlePurchaseCompleteDialogName)?.Need<Dialog_BundlePurchaseComplete>() is not { } dialog)
+            return null;
+        dialog.m_bundleTitle_Text.Content = title;
+        dialog.m_bundleSprite_Image.Sprite = picture;
+        dialog.m_heading.Id = headingId;
+        RestorePurchaseItemController.Empty(dialog.m_displayGrid);
+        return dialog;
+    }
+
+    RestorePurchaseItemController AddRow(string name) => RestorePurchaseItemController.AddTo(m_displayGrid, m_bundleItemPrefab, name);
+}

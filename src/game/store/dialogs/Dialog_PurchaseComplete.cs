@@ -1,0 +1,21 @@
+namespace Farlane.Game;
+
+/// <summary>Confirms a purchase for money.</summary>
+public sealed class Dialog_PurchaseComplete : DialogRoot
+{
+    [Authored] Text m_labelText = null!;
+    [Authored] Text m_amount = null!;
+    [Authored] Image m_picture = null!;
+
+    public static void Display(StoreContent.StoreEntry storeEntry)
+        => DialogStack.ShowDialog("Purchase Complete Dialog")?.Need<Dialog_PurchaseComplete>().SetContent(storeEntry);
+
+    void SetContent(StoreContent.StoreEntry entry)
+    {
+        DailySubscription pass = DailySubscription.Instance;
+        bool isPass = entry.GetSkuId() == pass.GetSkuID();
+        m_labelText.Content = isPass ? pass.Describe(entry.m_title) : StoreTexts.Title(entry);
+        m_amount.Content = isPass ? QVLanguage.Strings.GetString("STORE_PASS_NAME") : StoreTexts.Contents(entry);
+        m_picture.Sprite = entry.LoadSprite();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Farlane.Game;
+
+/// <summary>Offers the smallest bundle that holds the rings or star rings the player is short of.</summary>
+public sealed class Dialog_RequirePurchase : DialogRoot
+{
+    [Authored] StoreMonitor m_monitor = null!;
+    [Authored] Text m_title = null!;
+    [Authored] Text m_descriptionString_Text = null!;
+    [Authored] Text m_disclamerString_Text = null!;
+
+    StoreContent.StoreEntry? m_offer;
+    bool m_isAccepted;
+
+    /// <summary>However it closes, the store hears "CompletePendingIAP" or "CancelPendingIAP" once.</summary>
+    public static void Display(StoreContent.StoreEntry[] entries, StoreContent.PaymentMethod paymentMethod)
+        => DialogStack.ShowDialog("Dialog Require Purchase 01")?.Need<Dialog_RequirePurchase>().SetContent(entries[0], paymentMethod);
+
+    public void Trigger_CompleteIAP()
+    {
+        m_isAccepted = true;
+        Dismiss();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        StoreContent.StoreEntry? accepted = m_isAccepted ? m_offer : null;
+        m_isAccepted = false;
+        if (accepted is null || StorePurchases.NoInternetConnection())
+            Trigger_CancelIAP();
+        else
+            Dialog_Choose_Payment.Instance.DoChoosePayment(answer => Pay(accepted, answer));
+    }
+
+    static void Trigger_CancelIAP() => EventDispatch.GenerateEvent("CancelPendingIAP");
+
+    static void Pay(StoreContent.StoreEntry bundle, Dialog_Choose_Payment.ChooseStoreType answer)
+    {
+        if (Dialog_Choose_Payment.RouteOf(answer) is not { } route)
+        {
+            Trigger_CancelIAP();
+            return;
+        }
+        Log.Info("IAP PM Trigger_CompleteIAP");
+        bundle.CurrentStoreType = route;
+        EventDispatch.GenerateEvent("CompletePendingIAP", bundle);
+    }
+
+    void SetContent(StoreContent.StoreEntry offer, StoreContent.PaymentMethod currency)
+    {
+        bool lacksStars = currency == StoreContent.PaymentMethod.StarRings;
+        m_offer = offer;
+        m_isAccepted = false;
+        m_title.Id = lacksStars ? "WALLET_STAR_RINGS" : "WALLET_RINGS";
+        m_descriptionString_Text.Id = lacksStars ? "STORE_PURCHASE_NO_STAR_RINGS_01" : "STORE_PURCHASE_NO_RINGS_01";
+        m_disclamerString_Text.Id = lacksStars ? "STORE_PURCHASE_DISCLAIMER_STAR_RINGS" : "STORE_PURCHASE_DISCLAIMER_RINGS";
+        m_monitor.EntryID = offer.m_identifier;
+    }
+}

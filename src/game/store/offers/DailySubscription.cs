@@ -1,0 +1,81 @@
+namespace Farlane.Game;
+
+/// <summary>The Star pass: a subscription that pays one reward on each day on which it is claimed.</summary>
+public sealed class DailySubscription : MonoSingleton<DailySubscription>
+{
+    public const string OfferDialog = "purchase wumpass first";
+    public const string RewardDialog = "purchase wumpass reward";
+    public const string CountdownDialog = "purchase wumpass countdown";
+
+    const string DateProperty = "DailySubscriptionDateLastChecked";
+    const string IndexProperty = "DailySubscriptionNextRewardIndex";
+    const int AlternatePrizeIndex = 30;
+
+    /// <summary>They watch the pass itself, its daily reward, and the reward that comes with its purchase.</summary>
+    [Authored] public StoreMonitor storeMonitorFirst = null!;
+    [Authored] public StoreMonitor storeMonitor = null!;
+    [Authored] public StoreMonitor storeMonitorRegular = null!;
+
+    /// <summary>The place in a cycle of 30 claims.</summary>
+    public static int NextRewardIndex
+    {
+        get => PropertyStore.ActiveProperties.GetInt(IndexProperty) is >= 0 and < AlternatePrizeIndex and int index ? index : 0;
+        set => PropertyStore.Store(IndexProperty, value);
+    }
+
+    /// <summary>The day of the last claim.</summary>
+    public DateTime LastDateChecked { get; private set; } = StoreDates.LongAgo;
+
+    /// <summary>Null unless the store account holds the pass.</summary>
+    public InfoSubscription? infoSub => MotraIAPHandler.Instance.listItemsSubscribed.GetValueOrDefault(GetSkuID());
+
+    public bool IsHeld => infoSub is { isSubscribed: true };
+    public bool IsRewardDue => IsHeld && LastDateChecked < Today;
+    public int DailyStars => storeMonitor.Entry?.m_awards.m_playerStars ?? 0;
+
+    static DateTime Today => DCTime.GetCurrentTime().Date;
+
+    public string GetSkuID() => storeMonitorFirst.Entry?.GetSkuId() ?? "";
+
+    /// <summary>Fills a text with the daily star rings and the day on which the pass ends.</summary>
+    public string Describe(string textId)
+        => QVLanguage.Strings.Format(textId, DailyStars, infoSub?.lastExpireDateSubscription.ToString("yyyy-MM-dd"));
+
+    public string UpdateDialogSubscription() => IsRewardDue ? RewardDialog : IsHeld ? CountdownDialog : OfferDialog;
+
+    public void ShowDialog() => DialogStack.ShowDialog(UpdateDialogSubscription());
+
+    /// <summary>Buys the pass, or claims the day's reward for whoever holds it.</summary>
+    public void PurchaseReward()
+    {
+        if (IsRewardDue)
+            GiveReward(isFirst: false);
+        else if (!IsHeld && storeMonitorFirst.Entry is { } pass)
+            StoreEvents.Buy(pass);
+    }
+
+    public void GetRewardFirstTIme() => GiveReward(isFirst: true);
+
+    protected override void Start() => LoadEvent.RegisterInterest(this);
+
+    /// <summary>A free purchase, because a busy store does not turn that down.</summary>
+    void GiveReward(bool isFirst)
+    {
+        if ((isFirst ? storeMonitorRegular : storeMonitor).Entry is not { } reward)
+            return;
+        PropertyStore.SaveAfter(() =>
+        {
+            UpdateStats(isFirst);
+            StorePurchases.RequestPurchaseFree(reward.m_identifier, StorePurchases.LowCurrencyResponse.Fail, null);
+        });
+    }
+
+    void UpdateStats(bool isFirst)
+    {
+        LastDateChecked = Today;
+        StoreDates.Store(DateProperty, LastDateChecked);
+        NextRewardIndex = ((isFirst ? 0 : NextRewardIndex) + 1) % AlternatePrizeIndex;
+    }
+
+    void Event_OnGameDataLoaded(ActiveProperties properties) => LastDateChecked = StoreDates.Load(DateProperty)?.Date ?? StoreDates.LongAgo;
+}

@@ -1,0 +1,60 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+/// <summary>Behind a buy button: finds the entry, takes the player through what must come first, and asks the store for it.</summary>
+public sealed class StoreEvents : Component
+{
+    StoreMonitor? m_storeMonitor;
+
+    /// <summary>
+    /// The way to buy an entry by a press. False when it has ended here; true may still come to nothing at the parental gate or
+    /// the choice of payment, which then tell nobody.
+    /// </summary>
+    public static bool Buy(StoreEntry entry)
+    {
+        if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
+            ScreenBlockController.Instance.BlockForFiveSeconds();
+        if (entry.IsSocialFollow && IsPurchased(entry))
+            return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
+        if (IsForVideo(entry))
+            GameAnalytics.Instance.WatchAdsFreeCoin();
+        if (entry.m_payment == PaymentMethod.Money && entry.m_type != EntryType.Character)
+            return !StorePurchases.NoInternetConnection() && AfterGate(() => ChooseRoute(entry));
+        bool needsGate = entry.m_payment is PaymentMethod.Web or PaymentMethod.StarRings
+            || entry.m_type == EntryType.Character
+            || entry.Has(StoreEntry.State.RewardedAd)
+            || IsForVideo(entry);
+        return needsGate ? AfterGate(() => Request(entry)) : Request(entry);
+    }
+
+    public void changeStore(StoreMonitor storeMonitor) => m_storeMonitor = storeMonitor;
+
+    /// <summary>That of the monitor, else of the widget on the same object.</summary>
+    public StoreEntry? GetStoreEntry() => m_storeMonitor is null ? Get<StoreEntryController>()?.StoreEntry : m_storeMonitor.Entry;
+
+    public void Trigger_PurchaseRequested()
+    {
+        if (GetStoreEntry() is { } entry)
+            Buy(entry);
+    }
+
+    static bool IsForVideo(StoreEntry entry) => entry.m_rewardReason == DialogContent_PlayerReward.Reason.WatchVideo;
+
+    static bool AfterGate(Action action)
+    {
+        ParentalGateController.Instance.CheckRequestSetAge(_ => action(), showFromOptionsMenu: true, allPlatform: false);
+        return true;
+    }
+
+    static void ChooseRoute(StoreEntry entry) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
+    {
+        if (Dialog_Choose_Payment.RouteOf(answer) is not { } route)
+            return;
+        Log.Info("IAP PM Trigger_PurchaseRequested:" + entry.m_identifier);
+        Request(entry, route);
+    });
+
+    static bool Request(StoreEntry entry, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
+        => StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, route) is not null;
+}
