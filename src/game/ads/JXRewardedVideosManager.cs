@@ -5,6 +5,14 @@ public static class JXRewardedVideosManager
 {
     public static bool IsVideoAvailable() => false;
 
+    public static void SetVideoAdRewardID(string rewardId)
+    {
+    }
+
+    public static void ShowVideo()
+    {
+    }
+
     public static void LoadVideo()
     {
     }

@@ -25,6 +25,11 @@ public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
 
     public static FestiveEvent? FindActivatableEventWithThisCharacterAsThePrize(Characters.Type character) => null;
 
+    /// <summary>The entry that is sold in place of an event's prize.</summary>
+    public static string? GetEventPrizeOverideProductIdentifier(string identifier) => null;
+
+    public static void RestorePurchases(List<StoreContent.StoreEntry> restoredPurchases) { }
+
     public static FestiveEvent? GetFestiveEvent() => Instance?.CurrentEvent;
 
     public static bool EventIsActiveAndLoaded() => GetFestiveEvent() is not null;

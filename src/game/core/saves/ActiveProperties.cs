@@ -26,6 +26,9 @@ public sealed class ActiveProperties
 
     public string GetStringWithDefault(string name, string defaultValue) => GetString(name) ?? defaultValue;
 
+    /// <summary>The parts between its commas.</summary>
+    public string[] GetList(string name) => GetStringWithDefault(name, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
     public bool GetBool(string name) => GetString(name) == bool.TrueString;
 
     public int GetInt(string name) => Parse(name, 0);

@@ -8,7 +8,7 @@ public static class PowerUps
     public const int NumberOfUpgradables = 5;
     public const int DefaultUpgradeSlots = 13;
 
-    static Dictionary<(Type, Characters.Type), UpgradeEntry>? s_upgrades;
+    static Dictionary<(Type, Characters.Type), StoreContent.StoreEntry>? s_upgrades;
 
     /// <summary>The names are keys of the save.</summary>
     public enum Type
@@ -36,8 +36,16 @@ public static class PowerUps
     public static IEnumerable<Type> Upgradable => Stocked.Where(CanPowerUpBeUpgraded);
     public static IEnumerable<Type> Hintable => Stocked.Where(CanPowerUpBeHinted);
 
-    static Dictionary<(Type, Characters.Type), UpgradeEntry> Upgrades
-        => s_upgrades ??= UpgradeEntry.ReadAll().ToDictionary(entry => (entry.m_powerUpType, entry.m_character));
+    static Dictionary<(Type, Characters.Type), StoreContent.StoreEntry> Upgrades
+        => s_upgrades ??= StoreContent.StockList
+            .Where(entry => entry is { m_type: StoreContent.EntryType.Upgrade, m_upgradeToMax: false })
+            .ToDictionary(entry => (entry.m_powerUpType, entry.m_character));
+
+    /// <summary>The store's entry; null where it has none.</summary>
+    public static StoreContent.StoreEntry? UpgradeOf(Type powerup, Characters.Type character) => Upgrades.GetValueOrDefault((powerup, character));
+
+    public static IEnumerable<StoreContent.StoreEntry> UpgradesOf(Characters.Type character)
+        => Upgradable.Select(kind => UpgradeOf(kind, character)).OfType<StoreContent.StoreEntry>();
 
     public static bool CanPowerUpBeCollected(Type powerUp) => powerUp is not (Type.RollBoost or Type.IncreasedAttackRange or Type.DashLength);
 
@@ -49,17 +57,17 @@ public static class PowerUps
     public static bool IsPowerUpForAllCharacters(Type powerUp) => powerUp == Type.HeadStart || !CanPowerUpBeUpgraded(powerUp);
 
     /// <summary>One more than the top level; 0 where the store has no such upgrade.</summary>
-    public static int UpgradeSlots(Type powerup, Characters.Type character) => Upgrades.GetValueOrDefault((powerup, character))?.m_powerUpSlots ?? 0;
+    public static int UpgradeSlots(Type powerup, Characters.Type character) => UpgradeOf(powerup, character)?.m_powerUpSlots ?? 0;
 
     /// <summary>The level with which the courier comes.</summary>
     public static int MinimumUpgradeValue(Type powerup, Characters.Type character)
-        => Upgrades.GetValueOrDefault((powerup, character))?.m_upgradeInitialLevel ?? 0;
+        => UpgradeOf(powerup, character)?.m_upgradeInitialLevel ?? 0;
 
     public static int MaxNumberOfUpgradeLevels() => Upgrades.Values.Max(entry => entry.m_powerUpSlots);
 
     /// <summary>How many of the courier's upgrades the player could buy now.</summary>
     public static int AvailableUpgradesForCharacter(Characters.Type character)
-        => Upgrades.Values.Count(entry => entry.m_character == character && entry.IsAffordable);
+        => UpgradesOf(character).Count(entry => StoreUtils.IsAffordable(entry, character));
 
     public static void DoRingPowerupAction(int ringCount) => RingPickupMonitor.instance()?.PickupRings(ringCount, isFromPickup: true);
 }

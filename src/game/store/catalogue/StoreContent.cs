@@ -114,7 +114,8 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
             entry.Set(StoreEntry.State.Hidden, false);
 
         bool staysWhenOwned = entry.m_type is EntryType.Currency or EntryType.Character or EntryType.Wallpaper;
-        if (!IsAvailableOnPlatform(entry) || !staysWhenOwned && !IsItemAvailableToBuy(entry))
+        bool cannotBeDelivered = entry.m_type == EntryType.Wallpaper && !Wallpapers.CanDeliver;
+        if (!IsAvailableOnPlatform(entry) || cannotBeDelivered || !staysWhenOwned && !IsItemAvailableToBuy(entry))
             entry.Set(StoreEntry.State.Hidden, true);
         OneShot_IsPurchased(entry);
     }

@@ -27,7 +27,7 @@ public static class StoreTexts
         return entry switch
         {
             { m_type: EntryType.Currency } => Amounts(times * entry.m_awards.m_playerRings, times * entry.m_awards.m_playerStars),
-            { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } => QVLanguage.Strings.Format("STORE_ITEM_COUNT", entry.m_powerUpCount, Title(entry)),
+            { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } => QVLanguage.Strings.Format("REWARD_MULTIPLE_POWERUP_NEW", entry.m_powerUpCount, Title(entry)),
             { m_type: EntryType.Meta, m_description: not "" } => Description(entry),
             _ => ListTitle(entry),
         };
@@ -37,6 +37,12 @@ public static class StoreTexts
         => entry.m_description == ""
             ? Amounts(entry.m_awards.m_playerRings, entry.m_awards.m_playerStars)
             : QVLanguage.Strings.GetString(entry.m_description);
+
+    /// <summary>The upgrade with which a courier comes: "Shield +2".</summary>
+    public static string Talent(Characters.Type courier)
+        => PowerUps.UpgradesOf(courier).FirstOrDefault(upgrade => upgrade.m_upgradeInitialLevel > 0) is { } talent
+            ? $"{Title(talent)} +{talent.m_upgradeInitialLevel}"
+            : "";
 
     /// <summary>"5,000 rings". Raised amounts are more than the usual ones, and say so.</summary>
     public static string Amounts(int rings, int stars, bool isRaised = false)

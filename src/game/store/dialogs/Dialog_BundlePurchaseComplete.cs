@@ -35,7 +35,7 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
             int cost = 0;
             bool isOwned = CheckRewardAlreadyOwned(item, ref cost);
             string text = isOwned
-                ? $"{store.GetStoreItemText(CashStoreId, cost)}\n{QVLanguage.Strings.GetString("STORE_ALREADY_OWNED")}"
+                ? $"{store.GetStoreItemText(CashStoreId, cost)}\n{QVLanguage.Strings.GetString("MAILBOX_GIFT_OWNED")}"
                 : store.GetStoreItemText(item, quantity);
             dialog.AddRow("Gift").SetData(text, store.GetStoreItemSprite(isOwned ? CashStoreId : item));
         }

@@ -13,7 +13,10 @@ public sealed partial class CharacterSelection
 
     StoreContent.StoreEntry? m_pendingPurchase;
 
-    static bool IsFrontOnSale => StorePurchases.IsOnSale(StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter));
+    static bool IsFrontOnSale
+        => StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter) is { } entry
+            && !entry.Has(StoreContent.StoreEntry.State.CommingSoon)
+            && StorePopulator.DeterminePurchaseOption(entry, StorePopulator.Display.IgnoreTimeOut) == StorePopulator.PurchaseOptions.Available;
 
     public void Trigger_AcceptPurchase() => StartCharacterPurchase(GetPendingStoreEntryID());
 

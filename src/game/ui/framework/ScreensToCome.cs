@@ -11,7 +11,6 @@ public static class ScreensToCome
         "Parent Gate Dialog",
 
         // Store
-        "Restore Purchase Warning",
         nameof(MenuEnums.menu_boosters),
         nameof(MenuEnums.menu_store_characters),
         nameof(MenuEnums.menu_store_power_ups),

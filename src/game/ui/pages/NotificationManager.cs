@@ -66,9 +66,6 @@ public sealed class NotificationManager : MonoSingleton<NotificationManager>
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
-    static string[] Parts(ActiveProperties properties, string name)
-        => properties.GetStringWithDefault(name, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-
     static IEnumerable<int> Numbers(string[] parts)
     {
         foreach (string part in parts)
@@ -81,9 +78,9 @@ public sealed class NotificationManager : MonoSingleton<NotificationManager>
         if (s_initialized)
             return;
         s_initialized = true;
-        s_data.AddRange(Numbers(Parts(properties, DataStoragePropertyStoreContent)).Select(number => (StoreContent.EntryType)number));
-        s_upgradeData.AddRange(Numbers(Parts(properties, DataStoragePropertyUpgrades)).Select(number => (Characters.Type)number));
-        s_genericData.AddRange(Parts(properties, DataStoragePropertyGeneric));
+        s_data.AddRange(Numbers(properties.GetList(DataStoragePropertyStoreContent)).Select(number => (StoreContent.EntryType)number));
+        s_upgradeData.AddRange(Numbers(properties.GetList(DataStoragePropertyUpgrades)).Select(number => (Characters.Type)number));
+        s_genericData.AddRange(properties.GetList(DataStoragePropertyGeneric));
     }
 
     void Event_OnGameDataSaveRequest()

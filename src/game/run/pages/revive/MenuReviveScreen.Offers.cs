@@ -32,7 +32,10 @@ public sealed partial class MenuReviveScreen
 
     /// <summary>Whoever is short of star rings is asked only while the store could sell the rest.</summary>
     public static bool ShouldVKRReviveShow(bool showFreeRevive)
-        => !showFreeRevive && !IsAtLimit && (RingStorage.TotalStarRings >= ReviveCost || StorePurchases.SellsCurrency);
+    {
+        int missing = ReviveCost - RingStorage.TotalStarRings;
+        return !showFreeRevive && !IsAtLimit && (missing <= 0 || StorePurchases.CanCoverShortfall(StoreContent.PaymentMethod.StarRings, missing));
+    }
 
     public static bool ShouldAdReviveShow(bool freeReviveToShow)
     {
