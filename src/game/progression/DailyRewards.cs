@@ -4,4 +4,9 @@ namespace Farlane.Game;
 public static class DailyRewards
 {
     public static bool IsRewardDue => false;
+    public static int NextRewardIndex => 0;
+
+    public static bool IsFirstTime() => true;
+
+    public static string? GetDoubleRewardIdentifier() => null;
 }

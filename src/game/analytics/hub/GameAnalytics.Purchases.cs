@@ -39,7 +39,7 @@ public sealed partial class GameAnalytics
                 quantity = quantityItems,
                 purchaseLongDate = purchase.PurchaseLongDate,
             };
-            IapManager.Instance.GetProductInfo(purchase.Sku, ref data.price, ref data.currency_code, ref data.numerical_price);
+            IapManager.Instance.GetProductInfo(purchase.Sku ?? "", out data.price, out data.currency_code, out data.numerical_price);
             return data;
         }
         catch (Exception fault)

@@ -30,7 +30,7 @@ public sealed class Dialog_Choose_Payment : DialogRoot
     /// <summary>Answers once: inside the call, or when the dialog has closed. An earlier caller who still waits is answered None.</summary>
     public void DoChoosePayment(Action<ChooseStoreType> callBack)
     {
-        if (API.Instance?.FeatureEnable(API.Feature.PayTM) != true)
+        if (Loop.Doors.Platform.Sdk<IPaymentGateway>() is null)
         {
             callBack(ChooseStoreType.MotraIAP);
             return;

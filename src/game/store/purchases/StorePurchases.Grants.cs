@@ -83,7 +83,7 @@ public sealed partial class StorePurchases
             Dialog_LockedCharacter.Display(character, Dialog_LockedCharacter.eDialogType.unlocked);
         GameAnalytics.Instance.CharacterUnlock($"{MenuStack.GetCurrentPageEnum()}", $"{character}");
         int owned = Characters.All.Count(CharacterState.CharacterUnlocked);
-        if (GameAnalytics.ArrCharacterCount.Contains(owned))
+        if (GameAnalytics.Instance.ArrCharacterCount.Contains(owned))
             GameAnalytics.Instance.CharacterUnlockCount(owned);
     }
 

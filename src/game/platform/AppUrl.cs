@@ -1,0 +1,8 @@
+namespace Farlane.Game;
+
+/// <summary>Links into other programs.</summary>
+public static class AppUrl
+{
+    /// <summary>This platform opens none, so callers go on to their web address.</summary>
+    public static bool Open(string url) => false;
+}
