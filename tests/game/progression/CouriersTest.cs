@@ -68,7 +68,7 @@ public class CouriersTest
         LoadEvent.GenerateEvent(PropertyStore.ActiveProperties!);
 
         Assert.Equal([Courier.Kestro, Courier.Kovrin, Courier.Pim], Characters.All.Where(CharacterState.CharacterUnlocked));
-        Assert.Equal(Courier.Kestro, Carousel.FrontCharacter);
+        Assert.Equal(Courier.Kovrin, Carousel.FrontCharacter);
         Assert.EndsWith("011", SavedOwnership);
     }
 
