@@ -6,12 +6,15 @@ namespace Farlane.Playtest;
 sealed class Director(Session session)
 {
     const double UsualPatience = 10;
+    const double SecondsALeg = .7;
 
     readonly Photographer m_photographer = new(session);
     readonly Census m_census = new();
 
     /// <summary>When the last wait was over; "at" counts from here.</summary>
     double m_lastWait;
+
+    int FramesALeg => (int)Math.Round(SecondsALeg * session.Options.FramesPerSecond);
 
     public void Play(Script script)
     {
@@ -78,6 +81,8 @@ sealed class Director(Session session)
             case ["tap", var x, var y]: hands.Tap(Point(x, y)); break;
             case ["swipe", var direction]: hands.Swipe(direction); break;
             case ["drag", var x, var y, var toX, var toY]: hands.Drag(Point(x, y), Point(toX, toY), frames: 15); break;
+            case ["stroke", .. { Length: >= 4 } corners]: hands.Stroke(Points(corners), FramesALeg); break;
+            case ["fingers", .. { Length: 9 } places] when places[4] == "to": hands.Fingers(Points(places[..4]), Points(places[5..]), FramesALeg); break;
             case ["pointer", "mouse" or "finger"]: hands.UsesTouch = words[1] == "finger"; break;
             case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
             case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
@@ -185,6 +190,9 @@ sealed class Director(Session session)
 
     /// <summary>Shares of the window, from the lower left.</summary>
     static Vector2 Point(string x, string y) => new((float)Number(x) * Screen.Width, (float)Number(y) * Screen.Height);
+
+    static Vector2[] Points(string[] numbers)
+        => [.. numbers.Chunk(2).Select(pair => pair is [var x, var y] ? Point(x, y) : throw new ScriptFailure("a place is two numbers"))];
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

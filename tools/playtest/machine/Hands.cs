@@ -43,15 +43,30 @@ sealed class Hands
         Up();
     }
 
-    public void Drag(Vector2 from, Vector2 to, int frames)
+    public void Drag(Vector2 from, Vector2 to, int frames) => Stroke([from, to], frames);
+
+    public void Stroke(Vector2[] corners, int framesALeg)
     {
-        Down(from);
-        for (int i = 1; i <= frames; i++)
-        {
-            m_finger = Vector2.Lerp(from, to, (float)i / frames);
-            Point(Touch.Phase.Moved, new WindowEvent.MouseMoved(m_finger));
-        }
+        Down(corners[0]);
+        foreach ((Vector2 from, Vector2 to) in corners.Zip(corners.Skip(1)))
+            for (int i = 1; i <= framesALeg; i++)
+            {
+                m_finger = Vector2.Lerp(from, to, (float)i / framesALeg);
+                Point(Touch.Phase.Moved, new WindowEvent.MouseMoved(m_finger));
+            }
         Up();
+    }
+
+    /// <summary>Several fingers on a touch screen at once, each along its own line.</summary>
+    public void Fingers(Vector2[] from, Vector2[] to, int frames)
+    {
+        void All(Touch.Phase how, float share)
+            => Happen([.. from.Zip(to).Select((way, finger) => new WindowEvent.Touched(new Touch(finger, how, Vector2.Lerp(way.First, way.Second, share))))]);
+
+        All(Touch.Phase.Began, 0);
+        for (int i = 1; i <= frames; i++)
+            All(Touch.Phase.Moved, (float)i / frames);
+        All(Touch.Phase.Ended, 1);
     }
 
     public void Swipe(string direction)
