@@ -15,6 +15,8 @@ public static class Installation
     /// <summary>The player's own files.</summary>
     public static string Profile => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Farlane");
 
+    public static string ServicesOf(string profile) => Path.Combine(profile, "user", "services");
+
     static string Find()
     {
         for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -3,7 +3,8 @@ namespace Farlane;
 /// <summary>What the command line asks for.</summary>
 sealed record Launch
 {
-    public const string Usage = "farlane [--size 1280x720] [--profile DIR] [--scene gallery_zones] [--frames N]";
+    public const string Usage = "farlane [--size 1280x720] [--profile DIR] [--scene gallery_zones] [--frames N]\n"
+        + "        [--services DIR] [--services-port N] [--service \"NAME VALUE\"] [--url TEXT]";
 
     public WindowSize? Size { get; init; }
 
@@ -16,12 +17,23 @@ sealed record Launch
     /// <summary>Quits after so many pictures: to time the start, and to try it where nobody can close a window.</summary>
     public int Frames { get; init; } = int.MaxValue;
 
+    /// <summary>Folder of the local services, in place of the one in the profile. Two profiles on one folder are two devices.</summary>
+    public string? Services { get; init; }
+    public int ServicesPort { get; init; }
+
+    /// <summary>Lines for the switchboard.</summary>
+    public string[] Switches { get; init; } = [];
+
     public static Launch Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new Launch(), (launch, option) => option switch
     {
         ["--size", var size] => launch with { Size = WindowSize.Parse(size) },
         ["--profile", var folder] => launch with { Profile = folder },
         ["--scene", var scene] => launch with { Scene = scene },
         ["--frames", var frames] => launch with { Frames = int.Parse(frames) },
+        ["--services", var folder] => launch with { Services = folder },
+        ["--services-port", var port] when ushort.TryParse(port, out ushort number) => launch with { ServicesPort = number },
+        ["--service", var line] => launch with { Switches = [.. launch.Switches, line] },
+        ["--url", var address] => launch with { Switches = [.. launch.Switches, $"bridge.url {address}"] },
         _ => throw new FormatException($"Farlane does not understand \"{string.Join(' ', option)}\"."),
     });
 }

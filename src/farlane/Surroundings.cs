@@ -1,4 +1,5 @@
 using Farlane.Engine;
+using Farlane.Services;
 using Farlane.Window;
 
 namespace Farlane;
@@ -12,6 +13,12 @@ public sealed record Surroundings
 
     /// <summary>Takes the requests for other machines.</summary>
     public required IWeb Internet { get; init; }
+
+    /// <summary>Of the local services. Null runs the game without them, as "platform": "none" in the settings does.</summary>
+    public ServiceHome? Services { get; init; }
+
+    /// <summary>0 lets the system pick one.</summary>
+    public int ServicesPort { get; init; }
 
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
     public ITypesetter Typesetter { get; init; } = new PlainTypesetter();

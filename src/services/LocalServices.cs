@@ -1,13 +1,76 @@
 namespace Farlane.Services;
 
-/// <summary>Stands in: the servers and SDKs that the game talks to, on this machine. It keeps no state in statics.</summary>
-public sealed class LocalServices(IPlatformBridge desktop)
+/// <summary>
+/// The servers and SDKs that the game talks to, on this machine, for one start of the game. docs/services.md says how to add to
+/// them. Nothing here keeps state in statics.
+/// </summary>
+public sealed class LocalServices
 {
-    public IPlatformBridge Bridge => desktop;
+    readonly List<object> m_features = [];
+    readonly Setting<bool> m_network;
+    readonly Listener m_listener;
 
-    public bool IsRunning { get; private set; }
+    public LocalServices(ServiceHome home, ServiceOptions options)
+    {
+        Home = home;
+        Options = options;
+        Switches = new Switchboard(home);
+        Database = new Database(home);
+        Clock = new ServiceClock(this);
+        Files = new ServerFiles(this);
+        Routes = new Routes(this);
+        Bridge = new LocalBridge(this);
+        Requests = new SdkRequests(this);
+        m_listener = new Listener(this);
 
-    public void Start() => IsRunning = true;
+        m_network = Switches.Toggle("network", isOn: true, "Reachability, and every connection");
+        Switches.Action("fault", Faults.Usage, home.Faults.Set);
+        Switches.Action("reset", "Empties the database; preferences and saves stay", _ => Database.Post(Database.Empty));
+        Bridge.Provide<ISwitchboard>(Switches);
+        AddFeatures();
+    }
 
-    public void Stop() => IsRunning = false;
+    public ServiceHome Home { get; }
+    public ServiceOptions Options { get; }
+    public Switchboard Switches { get; }
+    public Database Database { get; }
+    public ServiceClock Clock { get; }
+    public ServerFiles Files { get; }
+    public Routes Routes { get; }
+    public LocalBridge Bridge { get; }
+    public SdkRequests Requests { get; }
+    public PlatformWindows Windows { get; } = new();
+
+    public bool HasNetwork => m_network.Value;
+
+    /// <summary>The port on the loopback, once the listener is there; null when it could not start.</summary>
+    public Task<int?> Port => m_listener.Port;
+
+    /// <summary>A feature that was added before the caller.</summary>
+    public T Get<T>() => m_features.OfType<T>().Single();
+
+    /// <summary>Returns at once: database and listener open on other threads.</summary>
+    public void Start()
+    {
+        Database.Open();
+        m_listener.Start();
+    }
+
+    public void Stop()
+    {
+        m_listener.Stop();
+        Database.Close();
+    }
+
+    /// <summary>Each brings its own routes, tables, switches, Java classes and faces.</summary>
+    void AddFeatures()
+    {
+        m_features.Add(new Release(this));
+        m_features.Add(new Players(this));
+        m_features.Add(new Accounts(this));
+        m_features.Add(new CloudSlots(this));
+        m_features.Add(new ConfigFiles(this));
+        m_features.Add(new ContentHost(this));
+        m_features.Add(new GlobalPlugin(this));
+    }
 }

@@ -6,15 +6,19 @@ namespace Farlane.Tests;
 public sealed class BootedGame
 {
     readonly List<string> m_errors = [];
-    readonly IWeb m_web;
+    readonly IWeb? m_web;
 
-    BootedGame(IWeb? web) => m_web = web ?? new ScriptedWeb();
+    /// <param name="web">Takes the place of the local services; the game then has no platform.</param>
+    BootedGame(IWeb? web) => m_web = web;
 
     /// <summary>The player's own files; they outlive <see cref="Restart"/>.</summary>
     public MemoryFiles Profile { get; } = new();
 
     public NoWindow Window { get; } = new();
-    public SteppedClock Clock { get; } = new();
+    public SteppedClock Clock { get; } = new() { UtcNow = ScriptedServices.FirstMoment };
+
+    /// <summary>Their database, switches and calls outlive <see cref="Restart"/>.</summary>
+    public ScriptedServices Services { get; } = new();
 
     /// <summary>Every bus event so far, with simple arguments behind its name: "StartGameState(Menu)".</summary>
     public List<string> Events { get; } = [];
@@ -23,6 +27,9 @@ public sealed class BootedGame
 
     /// <summary>In the main menu, with the question for the age and the lessons behind the player.</summary>
     public static BootedGame InMenu(IWeb? web = null) => new BootedGame(web).Boot(isNewcomer: false);
+
+    /// <summary>In the main menu, with these lines for the switchboard set before the boot.</summary>
+    public static BootedGame WithServices(params string[] switches) => new BootedGame(web: null).Boot(isNewcomer: false, switches);
 
     /// <summary>A true first start, behind the loading screen.</summary>
     public static BootedGame ForNewcomer(IWeb? web = null) => new BootedGame(web).Boot(isNewcomer: true);
@@ -77,6 +84,17 @@ public sealed class BootedGame
         Scenes.Load(name);
     }
 
+    /// <summary>A line for the switchboard: "fault api:/api/time/ forged".</summary>
+    public void Service(string line) => ScriptedServices.Switch(line);
+
+    /// <summary>Moves the servers' clock on, as in "25h", and steps until the game is connected and has that time.</summary>
+    public void SkipTime(string span)
+    {
+        Service($"clock.offset +{span}");
+        API.Instance.Disconnect();
+        StepUntil(() => API.Instance.IsConnect);
+    }
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
@@ -109,20 +127,35 @@ public sealed class BootedGame
         Happen(new WindowEvent.KeyUp(key));
     }
 
-    /// <summary>What the game allocates meanwhile. Its events are not noted, since that would count.</summary>
+    /// <summary>What the game allocates meanwhile, in frames without a call to a server. Its events are not noted, since that would count.</summary>
     public long BytesOf(int frames)
     {
         EventDispatch.Raised -= Note;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(frames);
-        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        long bytes = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            bool wasCalling = WebRequest.AnyRunning;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Step();
+            if (!wasCalling && !WebRequest.AnyRunning)
+                bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
         EventDispatch.Raised += Note;
         return bytes;
     }
 
-    BootedGame Boot(bool isNewcomer)
+    BootedGame Boot(bool isNewcomer, params string[] switches)
     {
-        Startup.Begin(new Surroundings { Files = new ProfileOverContent(Profile), Window = Window, Clock = Clock, Internet = m_web, Log = Note });
+        Startup.Begin(new Surroundings
+        {
+            Files = new ProfileOverContent(Profile),
+            Window = Window,
+            Clock = Clock,
+            Internet = m_web ?? new ScriptedWeb(),
+            Services = m_web is null ? Services.Home : null,
+            Log = Note,
+        });
+        Array.ForEach(switches, Service);
         EventDispatch.Raised += Note;
         if (!isNewcomer)
             ReturningPlayer.Prepare();

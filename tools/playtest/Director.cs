@@ -38,20 +38,19 @@ sealed class Director(Session session)
         session.Summarise();
     }
 
-    /// <summary>Starts the game as the first line asks; answers the lines that are left.</summary>
+    /// <summary>Starts the game as the first lines ask; answers the lines that are left.</summary>
     IEnumerable<Line> Begin(IReadOnlyList<Line> lines)
     {
-        switch (lines is [var first, ..] ? first.Words : [])
+        if (lines is [{ Words: ["scene", _] }, ..])
+            return lines;
+        Line[] head = [.. lines.TakeWhile(line => line.Words is ["newcomer"] or ["platform", "none"] or ["service", ..])];
+        session.HasPlatform = !head.Any(line => line.Words[0] == "platform");
+        session.Boot(isNewcomer: head.Any(line => line.Words[0] == "newcomer"), prepare: () =>
         {
-            case ["newcomer"]:
-                session.Boot(isNewcomer: true);
-                return lines.Skip(1);
-            case ["scene", _]:
-                return lines;
-            default:
-                session.Boot(isNewcomer: false);
-                return lines;
-        }
+            foreach (Line line in head.Where(line => line.Words[0] == "service"))
+                Do(line.Words);
+        });
+        return lines.Skip(head.Length);
     }
 
     /// <summary>Lets the time of a closing "at SECONDS" come; answers the words before it.</summary>
@@ -139,6 +138,9 @@ sealed class Director(Session session)
             case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 0.9)); break;
             case ["marathon", "endless"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 1)); break;
             case ["restart"]: session.Restart(); break;
+            case ["kill"]: session.Boot(isNewcomer: true); break;
+            case ["device", var name] when name.All(char.IsAsciiLetterOrDigit): session.ChangeDevice(name); break;
+            case ["service", _, ..]: ScriptedServices.Switch(string.Join(' ', words[1..])); break;
             case ["raise", var name]: EventDispatch.GenerateEvent(name); break;
             case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;
             case ["set", var path, var value]: Handle.To(path).Set(value); break;
@@ -171,7 +173,7 @@ sealed class Director(Session session)
     void Expect(string[] condition, double seconds)
     {
         if (!session.PassUntil(() => Condition.Holds(condition, session), seconds))
-            throw new ScriptFailure($"not so{(seconds > 0 ? $" within {seconds} s" : "")}{Condition.Found(condition)}");
+            throw new ScriptFailure($"not so{(seconds > 0 ? $" within {seconds} s" : "")}{Condition.Found(condition, session)}");
     }
 
     /// <summary>Like a person, waits a moment for the button to be there and to come to rest.</summary>

@@ -43,6 +43,12 @@ sealed class Report(Stream output, bool isQuiet) : IDisposable
 
     public void Event(string name, IEnumerable<object?> arguments) => Write(new { t = Now, frame = Time.FrameNumber, @event = name, args = arguments.Select(Plain) });
 
+    public void Call(ServiceCall call)
+    {
+        if (!isQuiet)
+            Write(new { t = Now, frame = Time.FrameNumber, call = call.Name, fields = call.Fields, code = call.Code, answer = call.Answer });
+    }
+
     /// <summary>One thing under its name: a number, a text, or an anonymous object.</summary>
     public void Value(string name, object? value) => Write(new Dictionary<string, object?> { ["t"] = Now, [name] = Plain(value) });
 

@@ -8,13 +8,15 @@ sealed class Session : IDisposable
 {
     /// <summary>Unless it is measuring, a session draws one frame in so many: enough for a figure, and many times faster.</summary>
     const int SampleEvery = 120;
+    const string FirstDevice = "A";
 
     readonly string m_profile;
-    readonly BackgroundFiles m_files;
+    readonly Dictionary<string, BackgroundFiles> m_devices = [];
     readonly Task m_compiling = WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
     readonly Meter m_whole = new();
+    BackgroundFiles m_files;
     Meter? m_measuring;
     int m_frames;
 
@@ -25,14 +27,20 @@ sealed class Session : IDisposable
     {
         (Options, Report) = (options, report);
         m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
-        m_files = new BackgroundFiles(new DiskFiles(m_profile, Installation.Content));
-        m_clock = new SteppedClock(1d / options.FramesPerSecond);
+        m_files = FilesOf(FirstDevice);
+        m_clock = new SteppedClock(1d / options.FramesPerSecond) { UtcNow = ScriptedServices.FirstMoment };
+        Services = new ScriptedServices(Installation.ServicesOf(m_profile), (int)options.Seed);
+        Services.Home.Calls.Noted += report.Call;
         (int width, int height) = options.Size;
         m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
     }
 
     public Options Options { get; }
     public Report Report { get; }
+    public ScriptedServices Services { get; }
+
+    /// <summary>From the next start on; false is the platform "none".</summary>
+    public bool HasPlatform { get; set; } = true;
     public Hands Hands { get; } = new();
     public HeardEvents Events { get; } = new();
     public List<IPassenger> Passengers { get; } = [new Watchdog(), new RunnerLines()];
@@ -42,9 +50,11 @@ sealed class Session : IDisposable
 
     public bool HasPictures => m_window.HasPictures && m_frames > 0;
 
-    public void Boot(bool isNewcomer)
+    /// <param name="prepare">Runs when the services are there and the game is not yet.</param>
+    public void Boot(bool isNewcomer, Action? prepare = null)
     {
         Start();
+        prepare?.Invoke();
         if (!isNewcomer)
             ReturningPlayer.Prepare();
         FarlaneGame.Boot(preloads: true);
@@ -56,6 +66,14 @@ sealed class Session : IDisposable
     {
         App.Quit();
         Boot(isNewcomer: true);
+    }
+
+    /// <summary>Ends the game and starts it on another profile, against the same servers.</summary>
+    public void ChangeDevice(string name)
+    {
+        App.Quit();
+        m_files = FilesOf(name);
+        Boot(isNewcomer: false);
     }
 
     /// <summary>One scene alone, in place of the game.</summary>
@@ -130,10 +148,24 @@ sealed class Session : IDisposable
     public void Dispose()
     {
         Startup.End();
-        m_files.Dispose();
+        foreach (BackgroundFiles files in m_devices.Values)
+            files.Dispose();
         m_window.Dispose();
         if (Options.Profile is null)
             Directory.Delete(m_profile, recursive: true);
+    }
+
+    BackgroundFiles FilesOf(string device)
+    {
+        if (m_devices.TryGetValue(device, out BackgroundFiles? known))
+            return known;
+        string folder = device == FirstDevice ? m_profile : Path.Combine(m_profile, "devices", device);
+        var files = new BackgroundFiles(new DiskFiles(folder, Installation.Content));
+
+        // The game would draw its id at random, and the same script would not print the same lines.
+        if (!files.Exists(Machine.IdFile))
+            files.WriteText(Machine.IdFile, $"{Options.Seed:x16}{CRC32.Generate(device, CRC32.Case.AsIs):x16}");
+        return m_devices[device] = files;
     }
 
     void Start()
@@ -145,6 +177,7 @@ sealed class Session : IDisposable
             Window = m_window,
             Files = m_files,
             Internet = new ScriptedWeb(),
+            Services = HasPlatform ? Services.Home : null,
             Typesetter = new Typesetter(m_files),
             Pictures = new Pictures(),
             Log = Report.Logged,

@@ -1,9 +1,18 @@
 namespace Farlane.Game;
 
-/// <summary>Where the servers are. The settings may name others.</summary>
+/// <summary>Where the servers are, without a "/" at the end. The settings may name others; the defaults are the local services.</summary>
 public static class UrlConfig
 {
-    public static string GetApiHost() => GameSettings.Text("ProductionApiHost") ?? "http://api.farlane.test";
+    public static string GetApiHost() => Host("ProductionApiHost", "http://api.farlane.test");
 
-    public static string GetStoreWebHost() => GameSettings.Text("storeWebHost") ?? "http://store.farlane.test";
+    public static string GetLogHost() => Host("ProductionLogHost", "http://log.farlane.test");
+
+    public static string GetCdnHost() => Host("ProductionCdnHost", "http://cdn.farlane.test");
+
+    public static string GetStoreWebHost() => Host("storeWebHost", "http://store.farlane.test");
+
+    /// <summary>With exactly one "/" between them, so no path can take the host's place.</summary>
+    public static string Join(string host, string path) => $"{host.TrimEnd('/')}/{path.TrimStart('/')}";
+
+    static string Host(string setting, string local) => (GameSettings.Text(setting) ?? local).TrimEnd('/');
 }

@@ -5,8 +5,7 @@ public static class ZVPlugin
 {
     public const string GlobalClass = Package + "ZVGlobal";
     public const string ApplicationId = "net.nuvari.kelda";
-
-    const string Package = ApplicationId + ".plugin.";
+    public const string Package = ApplicationId + ".plugin.";
 
     static IPlatformBridge Bridge => Loop.Doors.Platform;
 

@@ -32,6 +32,10 @@ public static class DCs
     {
     }
 
+    public static void EnforceDCActualDate()
+    {
+    }
+
     public static int GetCurrentDayNumber() => 0;
 
     public static int GetInternalDayNumber() => 0;

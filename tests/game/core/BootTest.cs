@@ -16,7 +16,7 @@ public class BootTest
         Assert.Equal((false, 3), (FeatureState.Valid, ABTesting.GetTestValueAsInt(ABTesting.Tests.GRANTOO_NumberOfRuns)));
         Assert.Equal(trouble != "no network", Internet.ConnectionAvailable());
         Assert.DoesNotContain("ABTestingReady", game.Events);
-        Assert.Empty(game.Warnings);
+        Assert.All(game.Warnings, warning => Assert.StartsWith("ConnectError", warning));
     }
 
     [Fact]

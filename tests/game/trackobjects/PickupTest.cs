@@ -41,7 +41,7 @@ public class PickupTest
     [Fact]
     public void One_star_ring_a_day_also_over_a_restart_and_only_the_servers_clock_begins_a_new_day()
     {
-        BootedGame game = BootedGame.InMenu();
+        BootedGame game = BootedGame.WithServices("fault api:/config/* http 404");
         Assert.False(VKRGenerator.CanSpawnVKR(499));
         EventDispatch.GenerateEvent("ResetTrackState");
         Assert.True(VKRGenerator.CanSpawnVKR(2500));
@@ -51,12 +51,12 @@ public class PickupTest
 
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         game.Restart();
-        Assert.Equal("1/1/2026 12:00:00 AM", PropertyStore.characterSave.vkrGenerator!.today);
+        Assert.Equal("1/5/2026 12:00:00 AM", PropertyStore.characterSave.vkrGenerator!.today);
         foreach (bool isTrusted in new[] { false, true })
         {
-            ((SteppedClock)Loop.Doors.Clock).UtcNow += TimeSpan.FromDays(1);
-            game.Step();
-            DCTimeValidation.TrustedTime = isTrusted;
+            game.SkipTime("1d");
+            if (!isTrusted)
+                API.Instance.Disconnect();
             EventDispatch.GenerateEvent("ResetTrackState");
             Assert.Equal(isTrusted, VKRGenerator.CanSpawnVKR(9000));
         }

@@ -17,7 +17,6 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public string Graphics => inner.Graphics;
     public bool HasInstancing => inner.HasInstancing;
     public bool HasGpu => inner.HasGpu;
-    public string MachineId => "playtest";
 
     public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
     public bool HasPictures => inner is GameWindow;

@@ -5,20 +5,23 @@ namespace Farlane.Playtest;
 /// <summary>What a script can wait for and expect.</summary>
 static class Condition
 {
-    /// <summary><c>page NAME</c>, <c>event NAME</c>, <c>button NAME</c>, <c>no</c> before one of these, or <c>MEMBER == VALUE</c> with ==, !=, &lt;, &lt;=, &gt;, &gt;=.</summary>
+    /// <summary><c>page NAME</c>, <c>event NAME</c>, <c>button NAME</c>, <c>call NAME</c>, <c>no</c> before one of these, or <c>MEMBER == VALUE</c> with ==, !=, &lt;, &lt;=, &gt;, &gt;=.</summary>
     public static bool Holds(string[] words, Session session) => words switch
     {
         ["no", .. var rest] => !Holds(rest, session),
         ["event", var name] => session.Events.Has(name),
         ["page", var name] => GameState.IsSettled && MenuStack.GetMenuStackCount() > 0 && !MenuStack.IsMoving && MenuStack.GetCurrentPageEnum() == Enum.Parse<MenuEnums>(name),
         ["button", var name] => Buttons.Find(name) is not null,
+        ["call", var name, .. var fields, "times", var count] => session.Services.Count(name, fields) == int.Parse(count),
+        ["call", var name, .. var fields] => session.Services.Count(name, fields) > 0,
         [var path, var sign, var value] => Compare(Handle.To(path).Value, sign, value),
         _ => throw new ScriptFailure("this is no condition"),
     };
 
     /// <summary>What was there in its place, for the message of a failure.</summary>
-    public static string Found(string[] words) => words switch
+    public static string Found(string[] words, Session session) => words switch
     {
+        ["call", var name, ..] => $"; there were {session.Services.Count(name)} calls of that name",
         [not "no" and var path, _, _] => $"; it is {Handle.To(path).Value ?? "null"}",
         _ => "",
     };

@@ -27,6 +27,10 @@ public sealed partial class LSONFaster
     public static LSONFaster? Create(string? fileContent, LSONFlags flags)
         => string.IsNullOrEmpty(fileContent) ? null : new Reader(flags).Read(fileContent);
 
+    /// <summary>It is empty or begins with a root, which an error page does not.</summary>
+    public static bool IsPlausible(string text)
+        => TextLine.Statements(text, new TextProblems("LSON")).FirstOrDefault().Text?.StartsWith('[') ?? !text.Contains('\0');
+
     public Root? FindRoot(string rootName) => m_roots.GetValueOrDefault(rootName);
 
     public Property? FindProperty(string rootName, string propertyName) => FindRoot(rootName)?.Properties.GetProperty(propertyName);

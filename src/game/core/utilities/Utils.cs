@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-public static class Utils
+public static partial class Utils
 {
     /// <summary>Everybody asks here and not the input, since the back key is dead behind a loading screen.</summary>
     public static bool IsBackKeyReleased => Input.IsReleased(Key.Escape) && !LoadingScreenFlow.Covers;

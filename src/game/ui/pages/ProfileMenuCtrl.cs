@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the profile panel. Without a backend it has no name and no choice of face: it shows the age and an id made from the machine's.</summary>
+/// <summary>Stands in: the profile panel. Without a backend it has no name and no choice of face: it shows the age and the id.</summary>
 public sealed class ProfileMenuCtrl : Component
 {
     const int IdBlock = 4;
@@ -20,7 +20,7 @@ public sealed class ProfileMenuCtrl : Component
         playerIdText.Content = GetPlayerId();
     }
 
-    public string GetPlayerId() => string.Join('-', CRC32.Generate(Machine.Id, CRC32.Case.AsIs).ToString("X8").Chunk(IdBlock).Select(block => new string(block)));
+    public string GetPlayerId() => string.Join('-', (API.Instance?.PlayerId ?? "").Chunk(IdBlock).Select(block => new string(block)));
 
     public void OnCopyPlayerIdButtonClicked() => ZVPlugin.CopyToClipboard(GetPlayerId());
 

@@ -1,0 +1,3 @@
+namespace Farlane.Game;
+
+public delegate void OnAPIResponse<T>(BaseMessage<T> response) where T : ResponseData;

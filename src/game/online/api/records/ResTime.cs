@@ -1,0 +1,3 @@
+namespace Farlane.Game;
+
+public sealed class ResTime : ISecureRes;

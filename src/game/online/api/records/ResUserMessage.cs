@@ -1,0 +1,6 @@
+namespace Farlane.Game;
+
+public sealed class ResUserMessage : ISecureRes
+{
+    public UserMessageData? message;
+}

@@ -1,0 +1,6 @@
+namespace Farlane.Game;
+
+public sealed class ResUserMessageList : ISecureRes
+{
+    public List<UserMessageData> messages = [];
+}

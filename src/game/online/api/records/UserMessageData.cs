@@ -1,0 +1,21 @@
+namespace Farlane.Game;
+
+/// <summary>One mail of the inbox.</summary>
+public sealed class UserMessageData
+{
+    public const int TypeInbox = 0, TypeNotification = 1;
+
+    public int id;
+    public int type;
+    public string title = "";
+    public string content = "";
+    public bool read;
+    public bool claimed;
+    public List<GiftData> gifts = [];
+
+    public sealed class GiftData
+    {
+        public string item = "";
+        public int quantity;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Farlane.Services;
+
+/// <summary>What the platform shows above the whole game: sheets, prompts and adverts. Main thread only.</summary>
+public sealed class PlatformWindows
+{
+    /// <summary>Above every canvas of the game.</summary>
+    const int LowestOrder = 2000;
+
+    readonly List<PlatformWindow> m_open = [];
+
+    public bool CoversScreen => m_open.Count > 0;
+
+    /// <summary>Shows a template of prefabs/platform/windows above the others.</summary>
+    /// <param name="leavingButton">What the back key presses.</param>
+    public PlatformWindow Open(string template, string leavingButton)
+    {
+        SceneObject root = Assets.Load<SceneObject>($"platform/windows/{template}").Copy();
+        root.Need<Canvas>().Order = m_open is [.., var top] ? top.Root.Need<Canvas>().Order + 1 : LowestOrder;
+        var window = new PlatformWindow(root, leavingButton, closed => m_open.Remove(closed));
+        m_open.Add(window);
+        return window;
+    }
+
+    /// <summary>Comes before the game's steps, which then no longer see the back key.</summary>
+    internal void Step()
+    {
+        if (m_open is not [.., var top] || !Input.IsReleased(Key.Escape))
+            return;
+        Input.Use(Key.Escape);
+        top.Leave();
+    }
+}
