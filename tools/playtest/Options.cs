@@ -5,7 +5,7 @@ namespace Farlane.Playtest;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(string Script)
 {
-    public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet]";
+    public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet] [--proofread LANGUAGE]";
 
     public ulong Seed { get; init; } = 1;
 
@@ -21,6 +21,9 @@ sealed record Options(string Script)
 
     /// <summary>Leaves out the lines that come by themselves: bus events and the runner's state.</summary>
     public bool IsQuiet { get; init; }
+
+    /// <summary>Plays in this language, with a <see cref="Proofreader"/>.</summary>
+    public QVLanguageState.Language? Proofread { get; init; }
 
     public static Options Parse(string[] arguments)
     {
@@ -38,6 +41,7 @@ sealed record Options(string Script)
                 "--fps" => options with { FramesPerSecond = int.Parse(Value(name)) },
                 "--headless" => options with { IsHeadless = true },
                 "--quiet" => options with { IsQuiet = true },
+                "--proofread" => options with { Proofread = LanguageOf(Value(name)) },
                 _ => throw new FormatException($"There is no option {name}."),
             };
         }
@@ -45,4 +49,7 @@ sealed record Options(string Script)
 
         string Value(string name) => words.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
     }
+
+    static QVLanguageState.Language LanguageOf(string name)
+        => Enum.TryParse(name, out QVLanguageState.Language language) ? language : throw new FormatException($"The languages are {string.Join(", ", Enum.GetNames<QVLanguageState.Language>())}.");
 }

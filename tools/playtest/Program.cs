@@ -23,4 +23,4 @@ catch (Farlane.Window.NoDisplayException problem)
 {
     report.Error(problem.Message);
 }
-return report.Errors == 0 ? 0 : 1;
+return report.Errors + report.Flaws == 0 ? 0 : 1;

@@ -16,6 +16,7 @@ sealed class Report(Stream output, bool isQuiet) : IDisposable
     readonly StreamWriter m_output = new(output) { AutoFlush = true };
 
     public int Errors { get; private set; }
+    public int Flaws { get; private set; }
 
     /// <summary>Seconds of the script so far.</summary>
     public double Seconds { get; set; }
@@ -29,6 +30,13 @@ sealed class Report(Stream output, bool isQuiet) : IDisposable
     {
         Errors++;
         Write(new { t = Now, error = text });
+    }
+
+    /// <summary>A blemish: it fails the script in the end, but stops nothing.</summary>
+    public void Flaw(string text)
+    {
+        Flaws++;
+        Write(new { t = Now, flaw = text });
     }
 
     public void Logged(LogLine line)

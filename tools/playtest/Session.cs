@@ -31,6 +31,8 @@ sealed class Session : IDisposable
         m_clock = new SteppedClock(1d / options.FramesPerSecond) { UtcNow = ScriptedServices.FirstMoment };
         Services = new ScriptedServices(Installation.ServicesOf(m_profile), (int)options.Seed);
         Services.Home.Calls.Noted += report.Call;
+        if (options.Proofread is not null)
+            Passengers.Add(new Proofreader());
         (int width, int height) = options.Size;
         m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
     }
@@ -59,6 +61,8 @@ sealed class Session : IDisposable
             ReturningPlayer.Prepare();
         FarlaneGame.Boot(preloads: true);
         Step();
+        if (Options.Proofread is { } language)
+            QVLanguage.State.ForceCurrentLanguage(language);
     }
 
     /// <summary>Ends the game as the close button does and starts it again.</summary>

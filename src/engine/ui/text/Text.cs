@@ -81,6 +81,9 @@ public sealed class Text : Graphic, INamesThings
         High,
     }
 
+    /// <summary>As of its last build.</summary>
+    public TextFit Fit { get; private set; }
+
     private protected override bool IsOutdated => m_edition != Words.Edition;
 
     bool IsTranslated => Id != "" && Translation is not null;
@@ -125,16 +128,21 @@ public sealed class Text : Graphic, INamesThings
     protected override void Build(List<PageVertex> corners)
     {
         Shape();
+        Fit = default;
         if (m_paragraph.Pieces.Count == 0 || !(Size > 0))
             return;
-        Vector2 size = Fit(Rect.Area.Size);
+        Vector2 size = FitInto(Rect.Area.Size);
+        Vector2 alignment = new Vector2((int)Across, (int)Upright) / 2;
+        Vector2 extent = size * new Vector2(m_paragraph.Width, m_paragraph.Lines.Count * Font.LineHeight);
+        Vector2 low = Rect.Area.Low + (Rect.Area.Size - extent) * alignment;
+        Fit = new TextFit(Area.Between(low, low + extent), size);
         var lettering = new Lettering
         {
             Paragraph = m_paragraph,
             Box = Rect.Area,
             Size = size,
             Pixels = size.Y * Scale,
-            Alignment = new Vector2((int)Across, (int)Upright) / 2,
+            Alignment = alignment,
             Colour = Colour,
             Foot = Foot,
             Rim = Rim,
@@ -169,7 +177,7 @@ public sealed class Text : Graphic, INamesThings
     }
 
     /// <summary>Breaks the lines and answers the size of the letters, across and upright.</summary>
-    Vector2 Fit(Vector2 room)
+    Vector2 FitInto(Vector2 room)
     {
         const float Step = .96f;
         if (room.X <= 0)
