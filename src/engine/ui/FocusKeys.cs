@@ -15,9 +15,9 @@ static class FocusKeys
         if (!Focus.FollowsKeys)
             return;
         if (Input.IsPressed(Key.Enter) && !Input.IsHeld(Key.Alt))
-            Submit(Focused() ?? Main());
+            Submit(Focused() ?? Main(), Key.Enter);
         else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField)
-            Submit(focused);
+            Submit(focused, Key.Space);
         else if (Input.IsStruck(Key.Tab) && !Input.IsHeld(Key.Alt))
             Cycle(Input.IsHeld(Key.Shift) ? -1 : 1);
         else if (Arrow() is { } direction)
@@ -48,10 +48,13 @@ static class FocusKeys
         return s_reachable.FindLast(static candidate => ((IFocusable)candidate).IsMain);
     }
 
-    static void Submit(PageComponent? target)
+    /// <summary>The stroke is used up, so that what the press brings onto the screen does not answer it too.</summary>
+    static void Submit(PageComponent? target, Key key)
     {
-        if (target is not null)
-            Guard.Run(target, static (component, _) => ((IFocusable)component).Submit(), 0);
+        if (target is null)
+            return;
+        Input.Use(key);
+        Guard.Run(target, static (component, _) => ((IFocusable)component).Submit(), 0);
     }
 
     static void Cycle(int step)

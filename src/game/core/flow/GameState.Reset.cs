@@ -30,6 +30,7 @@ public sealed partial class GameState
             Log.Info("A reset is ignored while the game loads");
             return;
         }
+        Instance.EndLostRun();
         Instance.TearDown();
         Instance.StartRoutine(Instance.Reload());
     }

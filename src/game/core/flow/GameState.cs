@@ -26,6 +26,12 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Game seconds of this run in mode Game only: the runner's speed grows with it, and must not behind a page.</summary>
     public static float TimeInGame => IsAvailable ? Instance.m_timeInGame : (float)Time.Now;
 
+    /// <summary>From a death until the revive, or until the tutorial takes him back.</summary>
+    bool IsRunLost => m_runInProgress && (m_runnerDead || Kestro.Tracker?.InternalMotionState.CurrentState is MotionDeathState);
+
+    /// <summary>A lost run cannot be paused: the pause page would offer to give it up, and its rings and score with it.</summary>
+    bool IsDeathPlayingOut => IsRunLost && !m_runnerDead;
+
     internal GameOverState GameOver => m_gameOver!;
 
     public static Mode GetMode() => s_currentMode;
@@ -37,6 +43,8 @@ public sealed partial class GameState : MonoSingleton<GameState>
     {
         if (!IsSettled)
             Log.Info($"Mode {mode} is ignored while the game loads");
+        else if (mode == Mode.PauseMenu && Instance.IsDeathPlayingOut)
+            Log.Info("A pause is ignored while the runner dies");
         else if (mode == Mode.PauseMenu)
             Pause();
         else if (mode == Mode.Game)
@@ -100,26 +108,41 @@ public sealed partial class GameState : MonoSingleton<GameState>
     {
         if (s_currentMode == Mode.Game)
             m_timeInGame += Time.Delta;
+        HoldRunWhileAway();
     }
 
     protected override void OnAppFocused(bool hasFocus)
     {
         if (!hasFocus)
             LocalNotifications.CacheLocalNotifications();
-    }
-
-    protected override void OnAppPaused(bool isPaused)
-    {
-        OnAppFocused(!isPaused);
         if (s_currentMode == Mode.PauseMenu)
             EventDispatch.GenerateEvent("OnCountDownReset");
-        if (s_currentMode != Mode.Game || !isPaused)
+        HoldRunWhileAway();
+    }
+
+    protected override void OnAppPaused(bool isPaused) => OnAppFocused(!isPaused);
+
+    protected override void OnAppQuit() => EndLostRun();
+
+    void Event_PauseGameState(bool paused) => m_paused = paused;
+
+    /// <summary>Asked in every frame too, because a lesson's rewind may bring the runner back while nobody is there.</summary>
+    void HoldRunWhileAway()
+    {
+        if (s_currentMode != Mode.Game || !App.IsAway || IsDeathPlayingOut)
             return;
         MenuStack.RequestPageEnum = MenuEnums.menu_count_down;
         RequestMode(Mode.PauseMenu);
     }
 
-    void Event_PauseGameState(bool paused) => m_paused = paused;
+    /// <summary>Whoever leaves a run that is lost already keeps what it has earned.</summary>
+    void EndLostRun()
+    {
+        if (!IsRunLost || TutorialSystem.IsTeaching)
+            return;
+        m_runnerDead = true;
+        GameOver.EndGame();
+    }
 
     static void Enter(Mode mode)
     {

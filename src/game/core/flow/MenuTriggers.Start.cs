@@ -15,17 +15,24 @@ public sealed partial class MenuTriggers
             yield break;
         }
 
-        while (!TrackGenerator.Instance.IsGenerated || m_trackReset is { IsRunning: true })
+        while (!TrackGenerator.Instance.IsGenerated || m_trackReset is { IsRunning: true } || DialogStack.IsDialogShown)
             yield return null;
         bool needsNewTrack = GameState.Instance.NeedsNewTrack;
         if (needsNewTrack)
             yield return ReloadTrack();
 
         // The menu can be pressed all this while, and a page that is on its way would come up over the run.
-        while (MenuStack.IsMoving || App.IsPaused)
+        while (MenuStack.IsMoving || App.IsAway)
             yield return null;
         if (Kestro.MenuAnimationControl is { } intro)
             yield return intro.GameIntroSequenceStart();
+        while (DialogStack.IsDialogShown)
+        {
+            // Behind the loading screen nobody could answer it.
+            if (needsNewTrack)
+                DialogStack.HideDialog();
+            yield return null;
+        }
         GameState.Instance.StartRun();
         if (Kestro.Tracker is { InternalTracker: null } runner)
             runner.StartRoutine(runner.WaitForCleanTrack());

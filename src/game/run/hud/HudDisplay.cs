@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>The overlay that lies over a run. It decides when the HUD can be seen, and answers its buttons.</summary>
 public sealed class HudDisplay : OverlayRoot
 {
-    /// <summary>Game seconds from the start of a run to the first showing.</summary>
+    /// <summary>Game seconds from the start of a run to the first showing. The controls are locked meanwhile, so after a pause the count goes on where it stood.</summary>
     [Authored] float m_startGameDelay = 5;
 
     State m_HUDstate;
@@ -85,7 +85,11 @@ public sealed class HudDisplay : OverlayRoot
             ShowHUD();
     }
 
-    void Event_ResetGameState(GameState.Mode mode) => m_HUDstate = State.RequireCountDown;
+    void Event_ResetGameState(GameState.Mode mode)
+    {
+        m_HUDstate = State.RequireCountDown;
+        m_displayTimer = 0;
+    }
 
     void Event_StartGameState(GameState.Mode mode)
     {
@@ -94,7 +98,7 @@ public sealed class HudDisplay : OverlayRoot
         else if (m_HUDstate == State.None)
             ShowHUD();
         else
-            (m_HUDstate, m_displayTimer) = (State.CountingDown, 0);
+            m_HUDstate = State.CountingDown;
     }
 
     void Event_OnNewGameStarted() => m_isNewGame = true;

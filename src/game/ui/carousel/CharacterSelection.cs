@@ -21,7 +21,9 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
     public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
-    bool MayBrowse => !m_starting && !m_onSwipe && !IsTutorialRun && !DialogStack.IsDialogShown && !MenuStack.IsForcedPagedInsteadOfDefault;
+    bool MayBrowse
+        => !m_starting && !m_onSwipe && !IsTutorialRun
+            && !DialogStack.IsDialogShown && !ScreenBlockController.IsBlocking && !MenuStack.IsForcedPagedInsteadOfDefault;
 
     public void Trigger_CharacterNext() => TurnTo(Carousel.PeekNext());
 

@@ -16,8 +16,11 @@ public sealed partial class MenuStack
 
     public bool IsTempDisableBackAction { get; set; }
 
+    static bool IsRunBeingPrepared => MenuTriggers.Instance is { IsPreparing: true } && GameState.GetMode() != GameState.Mode.Game;
+
     bool IsBackKeyBlocked
-        => IsTempDisableBackAction || m_missionsUIBlocker || DialogStack.IsDialogShown || OverlaySystem.Instance.IsOpen(CrossPromotionOverlay);
+        => IsTempDisableBackAction || IsRunBeingPrepared
+            || m_missionsUIBlocker || DialogStack.IsDialogShown || OverlaySystem.Instance.IsOpen(CrossPromotionOverlay);
 
     void Event_Missions_BlockUI(bool blockUI) => m_missionsUIBlocker = blockUI;
 

@@ -3,9 +3,6 @@ namespace Farlane.Game;
 // Which page opens when the game enters a mode.
 public sealed partial class MenuStack
 {
-    /// <summary>The window is minimised, or the count-down waits for it to come back.</summary>
-    public static bool appPaused;
-
     static MenuEnums s_requestedStartPageEnum;
 
     [Authored] MenuEnums m_defaultStartPageEnum = MenuEnums.menu_main;
@@ -13,6 +10,9 @@ public sealed partial class MenuStack
     [Authored] MenuEnums m_missionPageEnum = MenuEnums.menu_missions;
     [Authored] MenuEnums m_dailyRewardsPageEnum = MenuEnums.menu_daily_rewards;
     [Authored] MenuEnums m_countDownPageEnum = MenuEnums.menu_count_down;
+
+    /// <summary>The count-down waits for the player to come back.</summary>
+    public static bool appPaused => App.IsAway;
 
     /// <summary>The menu was entered on a page that something was due on, not on its usual one.</summary>
     public static bool IsForcedPagedInsteadOfDefault { get; set; }
@@ -40,8 +40,6 @@ public sealed partial class MenuStack
         foreach (string name in (string[])["StartGameState", "DisableGameState", "OnAllAssetsLoaded", "MainMenuActive", "Missions_BlockUI"])
             EventDispatch.RegisterInterest(name, this);
     }
-
-    protected override void OnAppPaused(bool isPaused) => appPaused = isPaused;
 
     void Event_StartGameState(GameState.Mode mode)
     {
@@ -102,9 +100,10 @@ public sealed partial class MenuStack
 
     IEnumerator CountDownWhenBack()
     {
-        appPaused = true;
-        while (appPaused)
+        do
             yield return null;
-        MoveToPage(m_countDownPageEnum, transitionPathInReverse: false, replaceCurrentPage: false);
+        while (appPaused);
+        if (GameState.GetMode() == GameState.Mode.PauseMenu)
+            MoveToPage(m_countDownPageEnum, transitionPathInReverse: false, replaceCurrentPage: false);
     }
 }

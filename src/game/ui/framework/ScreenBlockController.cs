@@ -5,6 +5,9 @@ public sealed class ScreenBlockController : MonoSingleton<ScreenBlockController>
 {
     [Authored] public SceneObject ScreenBlockCanvas = null!;
 
+    /// <summary>The canvas stops pointers and the keys of buttons. Whoever reads keys or swipes by itself asks this.</summary>
+    public static bool IsBlocking => Instance is { Exists: true, ScreenBlockCanvas.Active: true };
+
     public void BlockForFiveSeconds() => BlockForXSeconds(5);
 
     public void BlockForXSeconds(int x) => StartRoutine(BlockForSeconds(x));

@@ -43,7 +43,7 @@ public sealed class MenuCountDownPanel : MenuRoot
             m_digit.numberToParse = m_currentCount--;
             m_pop.Pop();
             UISoundEffectManager.Instance.PlayAudioClip(m_tickClip);
-            for (float left = 1; left > 0; left -= IndependantTimeDelta.Delta)
+            for (float left = 1; left > 0; left -= IndependantTimeDelta.AttendedDelta)
             {
                 m_secondBar.Fill = left;
                 yield return null;

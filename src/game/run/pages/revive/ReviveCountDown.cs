@@ -16,7 +16,7 @@ public sealed class ReviveCountDown : Component
     {
         if (!m_page.IsWaitingForAnswer)
             return;
-        m_bar.Fill = Math.Max(0, m_bar.Fill - IndependantTimeDelta.Delta / m_seconds);
+        m_bar.Fill = Math.Max(0, m_bar.Fill - IndependantTimeDelta.AttendedDelta / m_seconds);
         if (m_bar.Fill == 0)
             m_page.ContinueGameOver();
     }
