@@ -77,6 +77,35 @@ public class RideTest
         Assert.Equal((false, false, "CapsuleCollider"), (m_hub.ShowingCar, Vehicle.Active, Colliders));
     }
 
+    [Theory]
+    [InlineData("Kestro")]
+    [InlineData("Zumbo")]
+    [InlineData("Frolla")]
+    [InlineData("Tobbin")]
+    [InlineData("Blix_Halloween")]
+    public void The_late_end_of_a_ride_leaves_him_surfing(string courier)
+    {
+        Load(courier);
+        m_hub.ExcuteHeadStart();
+        Pass(1);
+        m_courier.Need<KestroAnimationControl>().StartActionSetPiece(TrackAction.Action.windsurfing);
+        Pass(.1);
+        EndRide();
+        Pass(2);
+        ClipPlayer clips = m_courier.Find("Mesh")!.Need<ClipPlayer>();
+        Assert.Equal((true, false), (clips["windsurf"]!.IsPlaying, clips["run"]!.IsPlaying));
+        Assert.Equal((false, false, true), (m_hub.ShowingCar, Vehicle.Active, m_courier.Find("Mesh/Body")!.Need<MeshRenderer>().Enabled));
+    }
+
+    [Fact]
+    public void A_roll_that_begins_with_the_ride_does_not_show_in_the_vehicle()
+    {
+        m_hub.ExcuteHeadStart();
+        m_courier.Need<KestroAnimationControl>().StartRollAnim();
+        Pass(1);
+        Assert.Equal(("BoxCollider", false), (Colliders, m_courier.Need<KestroAnimationControl>().IsBallShown));
+    }
+
     [Fact]
     public void Quitting_in_a_head_start_takes_the_vehicle_and_its_sound_away()
     {

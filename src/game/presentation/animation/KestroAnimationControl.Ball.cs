@@ -59,6 +59,9 @@ public partial class KestroAnimationControl
 
     public void StartRollAnim()
     {
+        // The roll was asked for in the frame before the ride began.
+        if (m_hub.StateCharacter == STATE_CHARACTER.CAR)
+            return;
         IsBallColliderEnabled = true;
         callStopCoroutine();
         ShowBall(RollBall);

@@ -139,8 +139,12 @@ public sealed class DashMeter : MonoSingleton<DashMeter>
         IsDashing = m_nearlyFinished = m_filledEventFired = false;
     }
 
-    // A meter that was not fired rises again by itself.
-    void OnRideCutShort(bool isStartGame) => Value = 0;
+    // Every spring and every death tells of this, also without a ride.
+    void OnRideCutShort(bool isStartGame)
+    {
+        if (IsDashing)
+            Value = 0;
+    }
 
     void Event_OnNewGameStarted()
     {

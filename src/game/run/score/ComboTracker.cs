@@ -1,9 +1,11 @@
 namespace Farlane.Game;
 
-/// <summary>Counts the kills of one roll or one chain of homing attacks, and the hits on one boss.</summary>
+/// <summary>Counts the kills of one roll, one ride or one chain of homing attacks, and the hits on one boss.</summary>
 public sealed class ComboTracker : Component
 {
     static uint s_currentRollCombo, s_currentHomingCombo, s_currentBossCombo;
+
+    bool m_wasRiding;
 
     public static uint Current => s_currentBossCombo != 0 ? s_currentBossCombo : Math.Max(s_currentRollCombo, s_currentHomingCombo);
 
@@ -12,6 +14,14 @@ public sealed class ComboTracker : Component
         EventDispatch.RegisterInterest("OnEnemyKilled", this, EventDispatch.Priority.Highest);
         EventDispatch.RegisterInterest("OnBossHit", this, EventDispatch.Priority.Highest);
         EventDispatch.RegisterInterests(this, "OnNewGameStarted", "OnBossBattleEnd", "OnKestroAttackEnd", "ExitMotionRollState");
+    }
+
+    // Kills in the vehicle count as rolling ones, and a ride can end in many ways.
+    protected override void Step()
+    {
+        if (m_wasRiding && !SpeedBoost.IsOn)
+            EndCombo();
+        m_wasRiding = SpeedBoost.IsOn;
     }
 
     static void Clear() => s_currentRollCombo = s_currentHomingCombo = s_currentBossCombo = 0;

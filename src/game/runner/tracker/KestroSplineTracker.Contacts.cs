@@ -185,6 +185,8 @@ public sealed partial class KestroSplineTracker
 
     void DestroyHazard(Hazard hazard)
     {
+        if (SpeedBoost.IsDash)
+            PlayerStats.DashThroughObstacle(hazard.Object);
         SendDeath(hazard.Object, isCleared: false);
         if (hazard is Enemy enemy)
             ReportKill(enemy, WayOfKilling(enemy));

@@ -42,6 +42,7 @@ public sealed partial class KestroSplineTracker
     protected override void OnDestroyed()
     {
         EventDispatch.UnregisterAllInterest(this);
+        RetirePhysics();
         Kestro.Clear();
     }
 
@@ -71,8 +72,7 @@ public sealed partial class KestroSplineTracker
     {
         InternalMotionState.ShutDown();
         InternalMotionState = new MotionStateMachine(new MotionSprintState());
-        if (m_physics is not null)
-            EventDispatch.UnregisterAllInterest(m_physics);
+        RetirePhysics();
         m_physics = new KestroPhysics(Handling);
 
         LeaveTrack();
@@ -87,6 +87,12 @@ public sealed partial class KestroSplineTracker
         BuildWorld();
         Track.Transform.Rotation = Quaternion.Identity;
         ForgetSweep();
+    }
+
+    void RetirePhysics()
+    {
+        if (m_physics is not null)
+            EventDispatch.UnregisterAllInterest(m_physics);
     }
 
     void PlaceAtOrigin()

@@ -25,8 +25,10 @@ public sealed class EnemyGenerator : HazardGenerator
         TrackEntity.Kind enemyType, SceneObject template, LightweightTransform atTransform, Track onTrack, Spline onSpline, Enemy.Direction headingTo, float trackDistance)
     {
         Enemy enemy = Pool!.Spawn(template, atTransform.Location, atTransform.Orientation).Need<Enemy>();
-        enemy.Place(ReturnToPool, onTrack, onSpline, headingTo, trackDistance, enemyType);
+
+        // The skin first: only the body that is shown hears the trigger of the opening animation.
         enemy.SetGoldenState(m_goldenMaterial);
+        enemy.Place(ReturnToPool, onTrack, onSpline, headingTo, trackDistance, enemyType);
         OnNewSpawnable(enemy);
         foreach (Enemy neighbour in EnemiesJustBefore(trackDistance))
             enemy.GroupTogether(neighbour);
@@ -69,10 +71,13 @@ public sealed class EnemyGenerator : HazardGenerator
         base.Start();
         EventDispatch.RegisterInterest("OnNewGameStarted", this);
         EventDispatch.RegisterInterest("OnGameFinished", this);
+        EventDispatch.RegisterInterest("DisableGameState", this);
     }
 
     protected override void Step()
     {
+        if (GameState.GetMode() != GameState.Mode.Game)
+            return;
         if (!Boosters.IsBoosterActive(PowerUps.Type.Booster_GoldenEnemy) || Kestro.Tracker is not { } runner)
             return;
         if (m_nearestGoldenEnemy is { Exists: true, IsPlaced: true, Golden: true } && m_nearestGoldenEnemy.TrackDistance > runner.TrackPosition)
@@ -101,4 +106,6 @@ public sealed class EnemyGenerator : HazardGenerator
     }
 
     void Event_OnGameFinished() => StopAura();
+
+    void Event_DisableGameState() => StopAura();
 }
