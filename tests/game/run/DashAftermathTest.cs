@@ -36,6 +36,7 @@ public class DashAftermathTest
         var game = BootedGame.InRun();
         CountedRun.Give(PowerUps.Type.HeadStart, 1);
         CountedRun.Give(PowerUps.Type.FreeRevive, 1);
+        game.Pass(1);
         EventDispatch.GenerateEvent("InstantDeath");
         game.WaitFor(MenuEnums.menu_revive_continue);
         game.Pass(1);

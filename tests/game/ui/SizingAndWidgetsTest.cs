@@ -50,6 +50,14 @@ public class SizingAndWidgetsTest
     }
 
     [Fact]
+    public void A_grid_with_fixed_columns_overrules_its_resizer_and_its_width()
+    {
+        string grid = """<Layout how="Grid" spacing="10 10" fixedColumns="2"/><PackedGridResizer rows="2" columns="3" minWidth="200"/>""";
+        var bench = new PageBench(PageBench.Box("A", "0 0", grid + string.Concat(Enumerable.Repeat("<object><RectTransform/></object>", 4)), "320 210"));
+        Assert.Equal(new Vector2(2 * 320 + 10, 210), bench.Get<Layout>("A").Measure());
+    }
+
+    [Fact]
     public void A_panel_opens_by_one_edge_and_closes_again()
     {
         string resizer = """<MenuPanelResizer><resizeTarget><panel target="." edgeToMove="Bottom" direction="Down"/></resizeTarget></MenuPanelResizer>""";

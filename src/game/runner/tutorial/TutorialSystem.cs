@@ -19,6 +19,7 @@ public sealed partial class TutorialSystem : Component
     bool m_completePopupShown;
     bool m_autoskip;
     bool m_springStarted;
+    TutorialSection[]? m_tutorialSections;
 
     public enum ControlType
     {
@@ -43,6 +44,13 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The present track is the tutorial's.</summary>
     public bool TrackTutorialActive { get; private set; }
 
+    /// <summary>The section that the next track is built from.</summary>
+    public int CurrentSection { get; private set; }
+
+    /// <summary>All lessons lie on one track. Worked out at first use, when the templates are read.</summary>
+    TutorialSection[] Sections => m_tutorialSections ??=
+        [new(0, GameplayTemplateDatabase.Instance.GetCountOfTemplatesForGroupID(GameplayTemplate.Group.Tutorial), TutorialSection.Type.Survival)];
+
     /// <summary>Until the landing after the tutorial's spring, which is later than the end of its track.</summary>
     bool IsUnfinished => m_showTutorial && !m_completePopupShown;
 
@@ -51,6 +59,11 @@ public sealed partial class TutorialSystem : Component
     public bool isTrackTutorialEnabled() => m_showTutorial && !m_trackTutorialShown && !m_autoskip;
 
     public bool isTutorialFinished() => !isTrackTutorialEnabled() && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1;
+
+    /// <summary>-1 beyond the last section.</summary>
+    public int getStartTemplateIndexForSection(int section) => Sections.ElementAtOrDefault(section)?.m_startIndex ?? -1;
+
+    public int getTemplateCountForSection(int section) => Sections.ElementAtOrDefault(section)?.m_templateCount ?? 0;
 
     /// <summary>Offers the tutorial again.</summary>
     public void Enable()
@@ -66,14 +79,16 @@ public sealed partial class TutorialSystem : Component
         TrackTutorialActive = m_showTutorial && !m_trackTutorialShown;
         ForgetPrompts();
         ForgetObstacles();
-        if (fullReset)
-            m_cachedDistance = 0;
+        if (!fullReset)
+            return;
+        m_cachedDistance = 0;
+        CurrentSection = 0;
     }
 
-    /// <summary>The tutorial is one track: its spring ends it.</summary>
+    /// <summary>A spring ends a section, and the last section the tutorial.</summary>
     public void notifySectionFinish()
     {
-        if (m_showTutorial && TrackTutorialActive)
+        if (m_showTutorial && TrackTutorialActive && ++CurrentSection >= Sections.Length)
             deActivateTutorial(false);
     }
 

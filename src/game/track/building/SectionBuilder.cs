@@ -104,7 +104,11 @@ public sealed partial class SectionBuilder
 
     IEnumerator LayTutorial()
     {
-        foreach (GameplayTemplate lesson in GameplayTemplateDatabase.Instance.InGroup(GameplayTemplate.Group.Tutorial))
+        TutorialSystem tutorial = TutorialSystem.instance()!;
+        IEnumerable<GameplayTemplate> lessons = GameplayTemplateDatabase.Instance.InGroup(GameplayTemplate.Group.Tutorial)
+            .Skip(tutorial.getStartTemplateIndexForSection(tutorial.CurrentSection))
+            .Take(tutorial.getTemplateCountForSection(tutorial.CurrentSection));
+        foreach (GameplayTemplate lesson in lessons)
             yield return LayTemplate(lesson, difficulty: 0);
     }
 

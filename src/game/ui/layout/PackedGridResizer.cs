@@ -18,10 +18,16 @@ public sealed class PackedGridResizer : Component
 
     protected override void LateStep()
     {
-        if (Object.Children.Count == m_packedChildren || m_columns < 1)
+        if (Object.Children.Count == m_packedChildren)
             return;
         m_packedChildren = Object.Children.Count;
         m_grid ??= Need<Layout>();
+        if (m_grid.FixedColumns > 0)
+            m_columns = m_grid.FixedColumns;
+        if (m_grid.FixedRows > 0)
+            m_rows = m_grid.FixedRows;
+        if (m_columns < 1)
+            return;
         Vector2 room = (m_transform ?? m_grid.Rect).Area.Size;
         int columns = Math.Min(m_packedChildren, m_columns);
         int rows = Math.Min(m_rows, (m_packedChildren + m_columns - 1) / m_columns);

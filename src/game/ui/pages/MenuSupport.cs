@@ -17,6 +17,14 @@ public sealed class MenuSupport : MenuRoot
 
     public void Trigger_TermsOfServiceSelected() => OpenTermsOfService();
 
+    /// <summary>There is no technical support behind the gate yet, so no button leads here.</summary>
+    public void Trigger_TechnicalSupport()
+        => ParentalGateController.Instance.CheckRequestSetAge(SupportNuvari, showFromOptionsMenu: true, allPlatform: false);
+
+    public void SupportNuvari(bool hasPassed)
+    {
+    }
+
     public void Trigger_SetPlayerAge() => AgeGateController.Instance.ShowAgeGateDialogNow();
 
     public void Trigger_ResetTutorial()

@@ -6,7 +6,12 @@ namespace Farlane.Game;
 /// </summary>
 public sealed partial class GameOverScreen : MenuRoot
 {
+    const float NotchOffset = 100;
+
     [Authored] AudioClip? m_audioPanelShown;
+
+    /// <summary>Makes room for a banner that a notch has pushed down.</summary>
+    [Authored] RectTransform m_UIRootTrans = null!;
 
     /// <summary>Covers the world while the track is built anew.</summary>
     [Authored] Image m_TargetImage = null!;
@@ -22,6 +27,8 @@ public sealed partial class GameOverScreen : MenuRoot
     public bool m_showingAdBanner;
 
     bool m_requiresGameOverProcess = true;
+    bool m_isNotch;
+    float m_loweredBy;
     Routine? m_fade;
 
     /// <summary>The page is up and its count is over.</summary>
@@ -43,6 +50,7 @@ public sealed partial class GameOverScreen : MenuRoot
         base.Show(parameters);
         Play(m_audioPanelShown);
         TellServices();
+        MakeRoomForBanner();
         EventDispatch.GenerateEvent("GameOverFlowBegin");
         if (isFirstShowing)
             StartRoutine(GameOverFlow());
@@ -80,6 +88,8 @@ public sealed partial class GameOverScreen : MenuRoot
         EndFlow();
     }
 
+    public void Trigger_IsNotch() => m_isNotch = true;
+
     public void Trigger_PressWatchAdButton() => ringsDoublerButtonContent.Trigger_RewardedVideo();
 
     static void EndFlow() => EventDispatch.GenerateEvent("GameOverFlowEnd");
@@ -101,6 +111,15 @@ public sealed partial class GameOverScreen : MenuRoot
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.GameOver);
         m_showingAdBanner = JXBannerAdManager.ShowOrLoad(isLarge: false);
         EventDispatch.GenerateEvent("OnLeaderboardPopulated");
+    }
+
+    void MakeRoomForBanner()
+    {
+        if (Screen.SafeArea.High.Y < Screen.Height)
+            Trigger_IsNotch();
+        float lowered = m_isNotch && m_showingAdBanner ? NotchOffset : 0;
+        m_UIRootTrans.OffsetMax += Vector2.UnitY * (m_loweredBy - lowered);
+        m_loweredBy = lowered;
     }
 
     IEnumerator GameOverFlow()
