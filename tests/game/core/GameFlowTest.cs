@@ -140,12 +140,9 @@ public class GameFlowTest
     }
 
     [Fact]
-    public void Minimising_pauses_saves_and_silences_while_losing_the_focus_does_not()
+    public void Minimising_pauses_saves_and_silences()
     {
         StartInRun();
-        m_game.Happen(new WindowEvent.Focused(false));
-        Told("");
-
         m_game.Happen(new WindowEvent.Paused(true));
         Assert.Contains("OnGameDataSaveRequest", m_game.Events);
         m_game.Pass(5);

@@ -103,7 +103,6 @@ public sealed partial class MenuStack
         do
             yield return null;
         while (appPaused);
-        if (GameState.GetMode() == GameState.Mode.PauseMenu)
-            MoveToPage(m_countDownPageEnum, transitionPathInReverse: false, replaceCurrentPage: false);
+        MoveToPage(m_countDownPageEnum, transitionPathInReverse: false, replaceCurrentPage: false);
     }
 }
