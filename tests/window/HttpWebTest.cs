@@ -8,11 +8,12 @@ namespace Farlane.Tests;
 public sealed class HttpWebTest : IDisposable
 {
     readonly TcpListener m_server = new(IPAddress.Loopback, 0);
-    readonly HttpWeb m_web = new();
+    readonly HttpWeb m_web;
 
     public HttpWebTest()
     {
         m_server.Start();
+        m_web = new HttpWeb(Task.FromResult<int?>(((IPEndPoint)m_server.LocalEndpoint).Port));
         Loop.Start(FarlaneGame.Setup(new Doors { Web = m_web }));
     }
 
@@ -23,7 +24,7 @@ public sealed class HttpWebTest : IDisposable
     public async Task An_answer_reaches_the_game_and_a_bad_one_is_an_error(string answer, string text, bool isError)
     {
         WebRequest request = Ask(TimeSpan.FromSeconds(30));
-        using (Socket caller = await m_server.AcceptSocketAsync())
+        using (Socket caller = await m_server.AcceptSocketAsync().WaitAsync(TimeSpan.FromSeconds(30)))
         {
             caller.Receive(new byte[4096]);
             caller.Send(Encoding.ASCII.GetBytes(answer));

@@ -11,7 +11,7 @@ sealed class GestureBench
     /// <param name="others">Further objects, which come first in the scene.</param>
     public GestureBench(string gestures, int framesPerSecond = 60, string others = "")
     {
-        const string Table = "tables/line_shapes.txt";
+        const string Table = "gestures/line_shapes.txt";
         m_framesPerSecond = framesPerSecond;
         var files = new MemoryFiles { [Table] = new DiskFiles("", Installation.Content).ReadText(Table) };
         files["scenes/s.xml"] = $"""

@@ -8,7 +8,7 @@ public sealed class LineFactory
     static LineFactory? _factory;
 
     /// <summary>By the value of their type; there is none for None.</summary>
-    readonly LineSwipeBase?[] lineSwipes = ShapeTable.Read("tables/line_shapes.txt");
+    readonly LineSwipeBase?[] lineSwipes = ShapeTable.Read("gestures/line_shapes.txt");
 
     public enum LineType
     {
