@@ -69,6 +69,8 @@ public sealed class LocalServices
         m_features.Add(new Players(this));
         m_features.Add(new Accounts(this));
         m_features.Add(new CloudSlots(this));
+        m_features.Add(new EventLog(this));
+        m_features.Add(new Attribution(this));
         m_features.Add(new ConfigFiles(this));
         m_features.Add(new ContentHost(this));
         m_features.Add(new GlobalPlugin(this));

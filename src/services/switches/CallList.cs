@@ -26,7 +26,10 @@ public sealed class CallList
         }
     }
 
-    public static string Mask(string name, string value) => s_secrets.Contains(name) ? Masked : value;
+    public static bool IsSecret(string name) => s_secrets.Contains(name);
+
+    /// <summary>Also hides the secrets among the parameters of an analytics event.</summary>
+    public static string Mask(string name, string value) => IsSecret(name) ? Masked : EventData.Mask(value);
 
     public void Note(string name, IEnumerable<KeyValuePair<string, string>>? fields = null, int code = 0, string? answer = null)
     {

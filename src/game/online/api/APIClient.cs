@@ -11,6 +11,7 @@ public sealed class APIClient : Component, IAPIClient
     const string DeviceHelper = ZVPlugin.Package + "DeviceHelper";
 
     API api = null!;
+    Analytics analytics = null!;
 
     /// <summary>On the engine's real time, which no change of the device's clock moves.</summary>
     double startTime;
@@ -86,12 +87,17 @@ public sealed class APIClient : Component, IAPIClient
         ServerSecret = OnlineSettings.ServerSecret;
         DeviceId = FindDeviceId();
         api = new API(this);
+        analytics = new Analytics(this, api);
         Object.OutliveScenes();
     }
 
     protected override void Start() => api.Activate(ReleaseId, DeviceId, DeviceInfo, fcmToken: null);
 
-    protected override void Step() => api.Update(Time.RealNow - startTime);
+    protected override void Step()
+    {
+        api.Update(Time.RealNow - startTime);
+        analytics.Update();
+    }
 
     IEnumerator InvokeAfter(Wait? wait, Action action)
     {
