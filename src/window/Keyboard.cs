@@ -28,6 +28,8 @@ static class Keyboard
         [SDL_Keycode.SDLK_RCTRL] = Key.Control,
         [SDL_Keycode.SDLK_LALT] = Key.Alt,
         [SDL_Keycode.SDLK_RALT] = Key.Alt,
+        [SDL_Keycode.SDLK_KP_PLUS] = Key.KeypadPlus,
+        [SDL_Keycode.SDLK_KP_MINUS] = Key.KeypadMinus,
         [SDL_Keycode.SDLK_KP_0] = Key.D0,
     };
 

@@ -1,7 +1,8 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the developers' switches.</summary>
+/// <summary>Exists in a development build only.</summary>
 public sealed class Cheats : MonoSingleton<Cheats>
 {
+    /// <summary>The gestures of a spring enter themselves halfway through their time.</summary>
     public bool AutoWinDanceGames { get; set; }
 }

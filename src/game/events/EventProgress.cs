@@ -12,4 +12,6 @@ public static class EventProgress
     public static int GetEventProgress(FestiveEvent fe) => CurrentCount;
 
     public static double LoadStartTimeFromSaveGame(FestiveEvent fe) => 0;
+
+    public static void DEBUG_ResetCurrentProgress() => CurrentCount = 0;
 }

@@ -31,4 +31,8 @@ public static class MissionTracker
 
         public bool IsFlagSet(State flag) => m_state.HasFlag(flag);
     }
+
+    public static void ResetMissionProgress()
+    {
+    }
 }

@@ -4,4 +4,8 @@ namespace Farlane.Game;
 public static class WheelOfFortuneSettings
 {
     public static float GetSecondsRemaining() => 0;
+
+    public static void Reset()
+    {
+    }
 }

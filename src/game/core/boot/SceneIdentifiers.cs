@@ -11,6 +11,9 @@ public static class SceneIdentifiers
     public const string Gui = "s_gui";
     public const string Skydome = "s_skydome";
 
+    /// <summary>The debug page, the cheats and the read-outs. A development build loads it over the game.</summary>
+    public const string Debug = "s_debug";
+
     /// <summary>What the boot loads, in this order.</summary>
     public static IReadOnlyList<string> OfTheGame => [PluginConfig, Global, Store, TrackGeneral, Game, Gui];
 

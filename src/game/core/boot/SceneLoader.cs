@@ -26,10 +26,12 @@ public sealed class SceneLoader : Component
 
     void Event_OnWaterTypeChanged(WaterConfiguration.WaterType waterType)
     {
+        // The sea follows the type also where that has no scene of its own.
+        WaterConfiguration.WaterType before = GetCurrentWaterType();
+        s_waterType = waterType;
         if (!HasScene(waterType))
             return;
-        Scenes.Unload(SceneOf(GetCurrentWaterType()));
-        s_waterType = waterType;
+        Scenes.Unload(SceneOf(before));
         Scenes.Load(SceneOf(waterType));
     }
 

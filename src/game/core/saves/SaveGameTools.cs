@@ -54,7 +54,7 @@ public static partial class SaveGameTools
     public static void DumpPropertiesToDebugOnDevice()
     {
         foreach (string line in Lines(s_cache))
-            Log.Info(line);
+            DebugLogOnDevice.LogMessage(line);
     }
 
     public static void CopySavegameToClipboard() => ZVPlugin.CopyToClipboard(string.Join('\n', Lines(Local)));

@@ -40,6 +40,7 @@ public sealed partial class TrackSegment : Component
     public int ZoneIndex => Template.ZoneIndex;
     public LaneSet MissingLanes => Template.MissingLanes;
     public Spline MiddleSpline => GetSpline(Track.Lane.Middle);
+    public IEnumerable<SceneObject> TemplateContainers => m_fittings.Where(fitting => !fitting.Name.StartsWith("Camera "));
     public ReadOnlySpan<Spline> Splines => m_splines;
 
     /// <summary>Null also for a spline that has been recycled.</summary>

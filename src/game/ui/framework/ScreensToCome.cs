@@ -39,7 +39,7 @@ public static class ScreensToCome
         // Platform
         nameof(MenuEnums.menu_store_wallpapers),
 
-        // Debug
+        // Only a development build has it.
         nameof(MenuEnums.menu_debug),
     ];
 

@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public static class MenuBoosters
 {
     public static bool s_FillBoosters { get; set; }
-    public static bool FirstTimeHandHoldingDone => true;
+    public static bool FirstTimeHandHoldingDone { get; set; } = true;
 
     public static int GetNumberOfFreeSlotsStatic() => Boosters.BoostersSlots - Boosters.GetNumberOfSelectedBoosters();
 
