@@ -8,8 +8,12 @@ static class ModelWriter
     public static void StiffMesh(this Output to, string name, Model model) => to.Mesh(name, Corners(model), model.Indices);
 
     public static void SkinnedMesh(this Output to, string name, Model model)
+        => to.SkinnedMesh(name, model, Enum.GetValues<Bone>().Select(bone => model.Skeleton[bone]));
+
+    /// <param name="places">Where its joints are at rest.</param>
+    public static void SkinnedMesh(this Output to, string name, Model model, IEnumerable<Vector3> places)
     {
-        Matrix4x4[] rest = [.. Enum.GetValues<Bone>().Select(bone => Matrix4x4.CreateTranslation(-model.Skeleton[bone]))];
+        Matrix4x4[] rest = [.. places.Select(place => Matrix4x4.CreateTranslation(-place))];
         IEnumerable<uint> joints = model.Joints.Select(four => (uint)(four.A | four.B << 8 | four.C << 16 | four.D << 24));
         to.Mesh(name, Corners(model), model.Indices, rest, [.. joints.Zip(model.Weights)]);
     }

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Farlane.Characters;
+
+/// <summary>A rider with face and machine. They are two meshes, so that the game can flash each by itself.</summary>
+public sealed class BossFigure(Figure figure, Machine machine)
+{
+    /// <summary>Nothing of a piece bends, so its triangles may be long.</summary>
+    const float LongestEdge = .5f;
+
+    public Skeleton Skeleton => figure.Skeleton;
+    public Machine Machine => machine;
+
+    /// <summary>The rider's mesh has these joints behind the skeleton's bones.</summary>
+    public Piece[] Face { get; } = [.. machine.Pieces.Where(piece => piece.IsRiders)];
+
+    /// <summary>The joints of the machine's mesh. The first carries all others.</summary>
+    public Piece[] Body { get; } = [.. machine.Pieces.Where(piece => !piece.IsRiders)];
+
+    public static Model CarveAlone(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, piece.Solids, new Skeleton(), LongestEdge);
+
+    public Model CarveRider()
+    {
+        Solid[] all = [.. figure.Solids, .. Face.Concat(machine.Clothes).SelectMany(piece => piece.Solids)];
+        Model Carve(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), LongestEdge);
+        return Join(
+        [
+            Sculptor.Carve(figure.Name, figure.Solids, all, Skeleton),
+            .. Face.Select((piece, index) => TiedTo(Skeleton.Count + index, Carve(piece))),
+            .. machine.Clothes.Select(piece => TiedTo((int)piece.Bone!.Value, Carve(piece))),
+        ]);
+    }
+
+    /// <summary>Its pieces turn against each other, so none may leave out what another one hides at rest.</summary>
+    public Model CarveVehicle() => Join([.. Body.Select((piece, index) => TiedTo(index, CarveAlone(piece)))]);
+
+    static Model TiedTo(int joint, Model model)
+    {
+        Array.Fill(model.Joints, ((byte)joint, (byte)0, (byte)0, (byte)0));
+        Array.Fill(model.Weights, Vector4.UnitX);
+        return model;
+    }
+
+    static Model Join(Model[] models)
+    {
+        List<int> indices = [];
+        int first = 0;
+        foreach (Model model in models)
+        {
+            indices.AddRange(model.Indices.Select(index => index + first));
+            first += model.Positions.Length;
+        }
+        return new Model
+        {
+            Name = models[0].Name,
+            Skeleton = models[0].Skeleton,
+            Positions = [.. models.SelectMany(model => model.Positions)],
+            Normals = [.. models.SelectMany(model => model.Normals)],
+            Colours = [.. models.SelectMany(model => model.Colours)],
+            Finish = [.. models.SelectMany(model => model.Finish)],
+            Joints = [.. models.SelectMany(model => model.Joints)],
+            Weights = [.. models.SelectMany(model => model.Weights)],
+            Indices = [.. indices],
+        };
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Farlane.Characters;
+
+/// <summary>
+/// A clip of a boss: the rider's strings, as all characters have them, and those of machine and face, whose names begin with a capital
+/// letter. flight.txt explains the words.
+/// </summary>
+public sealed class BossClip
+{
+    const int FramesPerSecond = 30;
+    const float FlutterPerSecond = 2.2f;
+
+    readonly Dictionary<string, Curve> m_curves = [];
+
+    public required string Name { get; init; }
+    public required float Length { get; init; }
+    public required bool Loops { get; init; }
+
+    public List<PropClip.Event> Events { get; } = [];
+    public List<Pose> Rider { get; } = [];
+
+    /// <summary>One row a frame, in the order of the machine's pieces.</summary>
+    public List<Shift[]> Pieces { get; } = [];
+
+    float Speed { get; init; }
+    bool FeetHang { get; init; }
+
+    /// <summary>Later clips build on earlier ones. Those with a small first letter serve only for that, and are left out.</summary>
+    public static List<BossClip> ReadAll(IEnumerable<string> files)
+    {
+        List<BossClip> clips = [];
+        foreach (string file in files)
+            ClipText.Read(file, words => Follow(words, clips));
+        return clips.FindAll(clip => char.IsUpper(clip.Name[0]));
+    }
+
+    /// <summary>Makes the frames for one boss.</summary>
+    public BossClip Bake(BossFigure boss)
+    {
+        int frames = Math.Max(2, (int)MathF.Round(Length * FramesPerSecond));
+        // What hangs is stepped twice a frame: its springs are too stiff for less.
+        int steps = frames * 2;
+        float tick = Length / steps;
+        var dangle = new Dangle(boss.Skeleton);
+        var swing = new Swing(boss.Machine);
+        int lead = Loops ? (int)MathF.Ceiling(3 / Length) * steps : (int)(1.5f / tick);
+        float waves = MathF.Max(1, MathF.Round(Length * FlutterPerSecond));
+        for (int step = -lead; step <= steps; step++)
+        {
+            float t = (float)(Loops && step < 0 ? (step % steps + steps) % steps : Math.Max(step, 0)) / steps;
+            float flutter = Loops ? t * waves : step * tick * FlutterPerSecond;
+            Pose pose = new Puppet(boss.Skeleton, name => At(name, t)).Pull(FeetHang);
+            Shift[] pieces = [.. boss.Machine.Pieces.Select(piece => At(piece, t))];
+            dangle.Step(pose, new(At("wind.x", t), At("wind.y", t), At("wind.z", t) - Speed), flutter, tick);
+            swing.Step(pieces, flutter, tick);
+            if (step < 0 || step % 2 != 0)
+                continue;
+            Rider.Add(pose);
+            Pieces.Add(pieces);
+        }
+        if (Loops)
+            Close(boss.Machine);
+        return this;
+    }
+
+    static void Follow(string[] words, List<BossClip> clips)
+    {
+        BossClip Other() => clips.FindLast(clip => clip.Name == words[1] && clip != clips[^1]) ?? throw new FormatException($"no clip '{words[1]}' so far");
+        switch (words[0])
+        {
+            case "clip":
+                clips.Add(new BossClip
+                {
+                    Name = words[1],
+                    Length = ClipText.Number(words[2]),
+                    Loops = words.Contains("loop"),
+                    Speed = words.SkipWhile(word => word != "speed").Skip(1).Select(ClipText.Number).FirstOrDefault(),
+                    FeetHang = words.Contains("hang"),
+                });
+                break;
+            case "as" or "mirror":
+                clips[^1].Copy(Other(), isMirrored: words[0] == "mirror");
+                break;
+            case "cue":
+                clips[^1].Events.Add(new(ClipText.Number(words[1]) / clips[^1].Length, words[2], string.Join(' ', words[3..])));
+                break;
+            default:
+                clips[^1].Read(words[0], Curve.Parse(words[1..], clips[^1].Loops));
+                break;
+        }
+    }
+
+    static bool IsSideways(string what) => what is "x" or "yaw" or "roll" or "sway";
+
+    /// <summary>"arms.swing" moves both arms alike, "Launcher~.yaw" both launchers as mirror images.</summary>
+    void Read(string name, Curve curve)
+    {
+        string[] parts = name.Split('.');
+        bool isPair = parts[0].EndsWith('~');
+        if (!isPair && parts[0] is not ("arms" or "legs" or "ears"))
+        {
+            m_curves[name] = curve;
+            return;
+        }
+        m_curves[$"{parts[0][..^1]}L.{parts[1]}"] = curve;
+        m_curves[$"{parts[0][..^1]}R.{parts[1]}"] = isPair && IsSideways(parts[1]) ? curve.Negated() : curve;
+    }
+
+    void Copy(BossClip other, bool isMirrored)
+    {
+        foreach ((string name, Curve curve) in other.m_curves)
+        {
+            string[] parts = name.Split('.');
+            string part = (isMirrored, parts[0][^1]) switch
+            {
+                (true, 'L') => parts[0][..^1] + 'R',
+                (true, 'R') => parts[0][..^1] + 'L',
+                _ => parts[0],
+            };
+            // The rider's limbs are told outwards and forwards; everything else has a left and a right.
+            bool turns = isMirrored && IsSideways(parts[1]) && (char.IsUpper(part[0]) || part == parts[0]);
+            m_curves[$"{part}.{parts[1]}"] = turns ? curve.Negated() : curve;
+        }
+        Events.AddRange(other.Events);
+    }
+
+    float At(string name, float t) => m_curves.TryGetValue(name, out Curve? curve) ? curve.At(t) : 0;
+
+    Shift At(Piece piece, float t)
+    {
+        float Get(string what) => At($"{piece.Name}.{what}", t);
+        float Angle(string what) => float.DegreesToRadians(Get(what));
+        var turn = Quaternion.CreateFromYawPitchRoll(Angle("yaw"), Angle("pitch"), Angle("roll"));
+        if (piece.Spin.Speed != 0)
+        {
+            // Whole steps a clip, so that the next clip goes on where this one ends.
+            float turns = MathF.Round(piece.Spin.Speed * (1 + Get("spin")) * Length * piece.Spin.Fold) / piece.Spin.Fold;
+            turn *= Quaternion.CreateFromAxisAngle(piece.Spin.Axis, MathF.Tau * turns * t);
+        }
+        return new(new(Get("x"), Get("y"), Get("z")), turn, (1 + Get("size")) * new Vector3(1, 1 + Get("tall"), 1));
+    }
+
+    /// <summary>Spreads what little is left between last and first frame over the whole loop.</summary>
+    void Close(Machine machine)
+    {
+        for (int bone = 0; bone < Skeleton.Count; bone++)
+            Spread(frame => Rider[frame].Turns[bone], (frame, turn) => Rider[frame].Turns[bone] = turn);
+        for (int piece = 0; piece < machine.Pieces.Count; piece++)
+            if (machine.Pieces[piece].Hangs > 0)
+                Spread(frame => Pieces[frame][piece].Turn, (frame, turn) => Pieces[frame][piece] = Pieces[frame][piece] with { Turn = turn });
+    }
+
+    void Spread(Func<int, Quaternion> get, Action<int, Quaternion> set)
+    {
+        int last = Rider.Count - 1;
+        var gap = Quaternion.Normalize(get(0) * Quaternion.Inverse(get(last)));
+        for (int frame = 1; frame <= last; frame++)
+            set(frame, Quaternion.Normalize(Quaternion.Slerp(Quaternion.Identity, gap, frame / (float)last) * get(frame)));
+    }
+}
