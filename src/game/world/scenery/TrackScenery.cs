@@ -23,7 +23,7 @@ public sealed class TrackScenery : Component, IPreloader
         m_banks.Forget();
         foreach (TrackSegment segment in track.Segments)
         {
-            if (segment is not { ShowsScenery: true, Length: >= RoomForArch, Template.PieceType: TrackDatabase.PieceType.Straight or TrackDatabase.PieceType.Boss })
+            if (segment is not { ShowsScenery: true, Length: >= RoomForArch, Template.PieceType: TrackDatabase.PieceType.Straight })
                 continue;
             TrackSegmentScenicLayer layer = segment.Get<TrackSegmentScenicLayer>() ?? segment.Object.Add<TrackSegmentScenicLayer>();
             (layer.OptionalScenicNames, layer.PercentSpawnScenic) = (m_optionalScenicNames, m_percentSpawnScenic);
