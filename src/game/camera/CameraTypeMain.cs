@@ -83,6 +83,8 @@ public sealed class CameraTypeMain : CameraType
             SmoothTowards(wanted);
         else
             m_smoothed = wanted;
+        if (m_animationCamera is { FieldOfView: { } recorded } recording)
+            fov = float.Lerp(fov, recorded, recording.Weight);
         SetLens(fov, tracked.Properties.NearPlane);
         Apply(m_animationCamera is { } overlay ? CameraPose.Lerp(m_smoothed, CameraPose.Of(overlay), overlay.Weight) : m_smoothed);
     }

@@ -175,13 +175,13 @@ public class GameFlowTest
         GameState.RequestMode(GameState.Mode.PauseMenu);
         GameState.RequestMode(GameState.Mode.Game);
         m_game.Pass(1);
-        Assert.Equal(["music/boss-vorlask"], Music());
+        Assert.Equal(GameMusic.Piece.Boss, GameMusic.Instance.Playing);
+        Assert.DoesNotContain("music/run-jog", Music());
 
         EventDispatch.GenerateEvent("BossMusicEnd", .2f);
         EventDispatch.GenerateEvent("GameMusicStart", .2f);
         m_game.Pass(.5);
         Assert.Contains("music/run-jog", Music());
-        Assert.DoesNotContain("music/boss-vorlask", Music());
 
         EventDispatch.GenerateEvent("BossMusicStart");
         Triggers.Trigger_QuitMidGame();

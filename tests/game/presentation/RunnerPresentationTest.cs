@@ -90,24 +90,6 @@ public class RunnerPresentationTest
     }
 
     [Fact]
-    public void The_weapon_flies_to_the_boss_and_comes_back_to_the_other_hand()
-    {
-        var boss = new SceneObject("Boss");
-        boss.Transform.Position = new(0, 2, 10);
-        boss.Add<Boss>();
-        BossAttack attack = boss.Add<BossAttack>();
-        SceneObject weapon = m_control.Object.Find("ItemsCommon/CommonItemParent/Weapon")!;
-        EventDispatch.GenerateEvent("OnBossAttackGestureStart");
-        Assert.Equal((true, "BipLeftBone"), (weapon.Active, weapon.Parent!.Name));
-
-        m_control.StartBossAttackAnim(0);
-        Pass(attack.CurrentAttackTime() - .05);
-        Assert.InRange(weapon.Transform.Position.Z, 7, 10);
-        Pass(attack.CurrentRecoilTime() + .3);
-        Assert.Equal(("bossidle2", "BipRightBone"), (Showing, weapon.Parent!.Name));
-    }
-
-    [Fact]
     public void A_crash_is_held_until_he_is_revived()
     {
         m_hub.ExcuteMotionJumpEnter(default);

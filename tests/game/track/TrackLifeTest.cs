@@ -108,24 +108,6 @@ public class TrackLifeTest
     }
 
     [Fact]
-    public void A_boss_track_gives_each_phase_its_stretch_and_ends_in_springs_beyond_the_last()
-    {
-        BossBattleSystem battle = new SceneObject("Boss").Add<BossState>().Object.Add<BossBattleSystem>();
-        battle.Phases = [.. new[] { 3, 7, 2, 5, 9, 3, 10, 5 }.Select(seconds => new BossBattleSystem.Phase { Duration = seconds })];
-        battle.Phases.Add(new() { Type = BossBattleSystem.Phase.Types.Vulnerable });
-        Track.Clear(2990);
-        m_bench.LayStraight(20);
-        m_bench.Visit(3000);
-        SetGameTime(120);
-        m_bench.Spring(SpringTV.Type.BossStart, zone: 3, air: 72, SpringTV.CreateFlags.BossBattle);
-
-        AssertNear([108, 216, 72, 180, 288, 108, 324, 180], Enumerable.Range(0, 8).Select(phase => battle.GetPhase(phase)!.TrackDistance));
-        AssertNear([4568, 4568, 4568], Track.Info.All.Select(entry => entry.Distance));
-        Assert.All(m_bench.Placed<Spring>(Kind.Spring), spring => Assert.Equal(SpringTV.Type.BossEnd, spring.GetSpringType()));
-        Assert.True(battle.BattleInProgress);
-    }
-
-    [Fact]
     public void When_no_boss_comes_the_track_is_an_ordinary_one()
     {
         m_bench.Spring(SpringTV.Type.BossStart, zone: 3, flags: SpringTV.CreateFlags.BossBattle);

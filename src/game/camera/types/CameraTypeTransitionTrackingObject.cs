@@ -17,6 +17,8 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(duration);
         m_fromCameraStartOffset = fromCam.Transform.Position - Kestro.Transform!.Position;
+        // It has rested since it last filmed, and would be far behind.
+        toCam.onActive();
         (m_toCam, m_lookAt, m_duration, m_timer) = (toCam, lookAt, duration, 0);
     }
 

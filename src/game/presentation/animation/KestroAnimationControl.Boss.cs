@@ -2,10 +2,6 @@ namespace Farlane.Game;
 
 public partial class KestroAnimationControl
 {
-    // Places in the battle's list of phases.
-    const int BossIntroPhase = 1;
-    const int BossFinishPhase = 10;
-
     const float BossReadyFade = .1f;
     const float BossPoseFade = .2f;
 
@@ -25,6 +21,9 @@ public partial class KestroAnimationControl
         Right,
         FreeHand,
     }
+
+    /// <summary>Null unless it is on its way to the boss.</summary>
+    public Transform? ThrownWeapon => m_weaponAttackBoss is { Object.Active: true } weapon && weapon.Object.Parent == CommonItemParent ? weapon : null;
 
     /// <summary>Throws the weapon at the boss; hits count from 0.</summary>
     public void StartBossAttackAnim(int attackIndex)
@@ -52,9 +51,10 @@ public partial class KestroAnimationControl
 
     void Event_OnBossBattlePhaseStart(int currentPhase)
     {
-        if (currentPhase is not (BossIntroPhase or BossFinishPhase))
+        BossBattleSystem.Phase.Types? phase = BossPhases.TypeOf(currentPhase);
+        if (phase is not (BossBattleSystem.Phase.Types.Intro or BossBattleSystem.Phase.Types.Finish))
             return;
-        RunTypeCurrent = currentPhase == BossIntroPhase ? runType.inFrontOf : runType.behind;
+        RunTypeCurrent = phase == BossBattleSystem.Phase.Types.Intro ? runType.inFrontOf : runType.behind;
         // After any other move the run starts by itself, with the right clip.
         if (IsPlaying(m_jogAnimName))
             RestartRun();

@@ -2,11 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Farlane.Game;
 
-/// <summary>The tube behind a runner who flies at an enemy, white-hot and then in his own colour.</summary>
+/// <summary>The tube behind a runner who flies at an enemy, or behind his weapon as it flies at a boss: white-hot and then in his own colour.</summary>
 public sealed class Trail : Component
 {
     const int MostPoints = 32;
     const float HeadHeight = .5f;
+    const float WeaponGlowRadius = 1;
+    const float WeaponThickness = .45f;
 
     /// <summary>Of each of its two walls: the runner is seen through both.</summary>
     const float Opacity = .8f;
@@ -47,10 +49,13 @@ public sealed class Trail : Component
             m_trailPoints.Clear();
             return;
         }
-        Extend(runner.Transform.Position + Vector3.UnitY * HeadHeight);
+        if (!runner.IsSpringJumping)
+            Extend(runner.Transform.Position + Vector3.UnitY * HeadHeight, MotionAttackState.getFrameMovement());
+        else if (Kestro.AnimationControl?.ThrownWeapon is { } weapon)
+            FollowWeapon(weapon.Position, look.m_trailColor);
         if (m_trailPoints.Count < 2)
             return;
-        Shape(look.m_trailColor);
+        Shape(look.m_trailColor, m_tubeRadius * (runner.IsSpringJumping ? WeaponThickness : 1));
         Draw.Mesh(m_tube, m_trailMaterial, Matrix4x4.Identity);
     }
 
@@ -58,11 +63,19 @@ public sealed class Trail : Component
 
     void Event_OnKestroDeath() => deactivate();
 
+    /// <summary>The weapon is small beside a boss, so it shines.</summary>
+    void FollowWeapon(Vector3 weapon, Colour colour)
+    {
+        Extend(weapon, firstStep: Vector3.Zero);
+        Draw.Glow(weapon, WeaponGlowRadius, colour);
+        Draw.Glint(weapon, WeaponGlowRadius, Colour.White);
+    }
+
     /// <summary>A new trail begins with the step that he has just made.</summary>
-    void Extend(Vector3 head)
+    void Extend(Vector3 head, Vector3 firstStep)
     {
         if (m_trailPoints.Count == 0)
-            m_trailPoints.Add(head - MotionAttackState.getFrameMovement());
+            m_trailPoints.Add(head - firstStep);
         if (head == m_trailPoints[0])
             return;
         m_trailPoints.Insert(0, head);
@@ -70,7 +83,7 @@ public sealed class Trail : Component
             m_trailPoints.RemoveAt(MostPoints);
     }
 
-    void Shape(Colour colour)
+    void Shape(Colour colour, float radius)
     {
         m_vertices.Clear();
         m_triangles.Clear();
@@ -80,7 +93,7 @@ public sealed class Trail : Component
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
             Colour lit = Colour.Lerp(colour, Colour.White, strength);
-            AddHoop(m_trailPoints[i], back, m_tubeRadius * strength, (Vector4)(lit * lit) with { W = colour.A * strength * Opacity });
+            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = colour.A * strength * Opacity });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
     }

@@ -84,8 +84,15 @@ public class MotionState
     /// <param name="tap">Pixels from the lower left.</param>
     public virtual MotionState? OnAttack(Vector2 tap) => null;
 
-    public virtual MotionState? OnSpring(SpringTV.Type springType, int destination, SpringTV.CreateFlags createFlags) =>
-        new MotionSpringAscentState(springType, destination, createFlags);
+    public virtual MotionState? OnSpring(SpringTV.Type springType, int destination, SpringTV.CreateFlags createFlags)
+    {
+        if (springType != SpringTV.Type.BossEnd)
+            return new MotionSpringAscentState(springType, destination, createFlags);
+        if (Boss.GetInstance() is { } boss)
+            return new MotionSpringBossAscentState(boss.AttackPhase());
+        // The ordinary flight waits for the banking, which the HUD leaves out for a boss's spring.
+        return new MotionSpringAscentState(SpringTV.Type.ChangeZone, destination, createFlags);
+    }
 
     public virtual MotionState? OnSetPiece() => MotionSetPieceState.Create();
 

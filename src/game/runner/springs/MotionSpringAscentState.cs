@@ -37,16 +37,8 @@ public sealed class MotionSpringAscentState(SpringTV.Type springType, int destin
         Physics.UpdateJump(false);
         m_isAtApex = Physics.JumpHeight < before;
         if (m_isAtApex)
-            Handling.StartRoutine(RequestTrack());
+            RequestTrack(springType, destination, createFlags);
         return Physics.JumpHeight - before;
-    }
-
-    /// <summary>The empty air before the new track is as long as the rest of his flight.</summary>
-    IEnumerator RequestTrack()
-    {
-        float emptyAir = Physics.JumpTimeRemaining * Handling.CalculateVelocityAt(GameState.TimeInGame);
-        yield return Wait.EndOfFrame;
-        EventDispatch.GenerateEvent("RequestNewTrackMidGame", new TrackGenerator.MidGameNewTrackRequest(emptyAir, springType, destination, createFlags));
     }
 
     void Event_OnBankingFinished() => m_flaggedFinishedBanking = true;

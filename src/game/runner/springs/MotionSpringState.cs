@@ -30,5 +30,18 @@ public abstract class MotionSpringState : MotionState
 
     protected static void KeepCloudAround(Vector3 runner) => Cloud?.Transform.Position = runner with { Y = CloudHeight };
 
+    /// <summary>At the end of the frame. The empty air before the new track is as long as the rest of his flight.</summary>
+    protected static void RequestTrack(SpringTV.Type springType, int destination, SpringTV.CreateFlags createFlags)
+    {
+        float emptyAir = Physics.JumpTimeRemaining * Handling.CalculateVelocityAt(GameState.TimeInGame);
+        Handling.StartRoutine(Request(new(emptyAir, springType, destination, createFlags)));
+    }
+
+    static IEnumerator Request(TrackGenerator.MidGameNewTrackRequest request)
+    {
+        yield return Wait.EndOfFrame;
+        EventDispatch.GenerateEvent("RequestNewTrackMidGame", request);
+    }
+
     static void Tint(SceneObject? clouds) => clouds?.Get<ParticleSystem>(Reach.AllChildren)?.Tint = Atmosphere.FogColour;
 }

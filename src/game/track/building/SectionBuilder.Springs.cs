@@ -5,25 +5,11 @@ namespace Farlane.Game;
 // Where the springs at the end of an ordinary section lead.
 public sealed partial class SectionBuilder
 {
-    const float BossChanceOfSpring = 0.15f;
-    const float HighestBossChance = 0.6f;
     const int OneSetPieceIn = 5;
-
-    int m_springsSinceBoss;
-
-    static bool MayBossCome()
-    {
-        if (TutorialSystem.IsTeaching || !BossContentManager.Instance.Exists || !BossContentManager.Instance.IsAnyActiveBosses())
-            return false;
-        return !string.IsNullOrEmpty(BossState.Instance.NextBossName) && !IsBossBarredByEvent();
-    }
-
-    static bool IsBossBarredByEvent()
-        => FestiveEventManager.GetFestiveEvent() is { IsTicketEvent: true, m_allowBossEncounterDuringRun: false } && FestiveEventManager.IsTicketRun;
 
     Func<Track.Lane, SpringPlan> PlanSprings()
     {
-        m_track.BossBattleChance = MayBossCome() ? Math.Clamp(BossChanceOfSpring * (m_springsSinceBoss - 1), 0, HighestBossChance) : 0;
+        m_track.BossBattleChance = BossChance();
         m_track.BossBattleRand = (float)m_rng.NextDouble();
         if (m_track.BossBattleRand >= m_track.BossBattleChance)
             return PlanOrdinarySpring;

@@ -71,7 +71,12 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         }
     }
 
-    void Event_OnScoreIncreased(int score, ScoreTracker.ScoreNotify notify, bool fromBoss) => SpawnFloatingScore(score, m_scoreIcons[(int)notify], fromBoss);
+    /// <summary>Blows on a boss land while the HUD is hidden; their labels would rise long after.</summary>
+    void Event_OnScoreIncreased(int score, ScoreTracker.ScoreNotify notify, bool fromBoss)
+    {
+        if (IsRunning || !fromBoss)
+            SpawnFloatingScore(score, m_scoreIcons[(int)notify], fromBoss);
+    }
 
     PoolEntry? FindEntryToUse(Sprite? icon)
     {

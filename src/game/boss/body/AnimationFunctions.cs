@@ -1,0 +1,87 @@
+namespace Farlane.Game;
+
+/// <summary>What the cues in a boss's clips can call.</summary>
+public sealed class AnimationFunctions : Component
+{
+    const float MusicDelay = .25f;
+    const float MusicFade = .5f;
+
+    bool m_isFreezing;
+    bool m_isAlteringTime;
+
+    public void GenerateEvent(string eventName) => EventDispatch.GenerateEvent(eventName);
+
+    public void WobbleCamera(float intensity) => CameraWobble.WobbleCamera(intensity);
+
+    /// <param name="duration">Real seconds.</param>
+    public void AlterTimeScale(float scale, float duration) => StartRoutine(AlterTime(scale, duration));
+
+    public void FreezeGameIntro(float duration)
+    {
+        StartRoutine(Freeze(duration, "OnBossBattleIntroStart", "OnBossBattleIntroEnd"));
+        StartRoutine(ChangeMusic(() => EventDispatch.GenerateEvent("BossMusicStart")));
+    }
+
+    public void FreezeGameOutro(float duration)
+    {
+        StartRoutine(Freeze(duration, "OnBossBattleOutroStart", "OnBossBattleOutroEnd"));
+        StartRoutine(ChangeMusic(() => EventDispatch.GenerateEvent("GameMusicStart", MusicFade)));
+    }
+
+    /// <summary>Nobody else would let time run again.</summary>
+    protected override void OnDisabled()
+    {
+        StopRoutines();
+        if (m_isFreezing)
+            Thaw();
+        if (m_isAlteringTime)
+            RestoreTime();
+    }
+
+    void Thaw()
+    {
+        m_isFreezing = false;
+        TimeScaler.BossIntroTimeScale = 1;
+    }
+
+    /// <summary>A pause has set the same factor, and sets it back itself.</summary>
+    void RestoreTime()
+    {
+        m_isAlteringTime = false;
+        if (GameState.GetMode() != GameState.Mode.PauseMenu)
+            TimeScaler.Scale = 1;
+    }
+
+    /// <summary>Real seconds, but not those of a pause.</summary>
+    static IEnumerator WaitUnpaused(float seconds)
+    {
+        for (float waited = 0; waited < seconds; waited += IndependantTimeDelta.Delta * TimeScaler.Scale)
+            yield return null;
+    }
+
+    IEnumerator AlterTime(float scale, float duration)
+    {
+        m_isAlteringTime = true;
+        TimeScaler.Scale = scale;
+        if (duration > 0)
+            yield return Wait.RealSeconds(duration);
+        RestoreTime();
+    }
+
+    IEnumerator Freeze(float duration, string startEvent, string endEvent)
+    {
+        EventDispatch.GenerateEvent(startEvent);
+        m_isFreezing = true;
+        TimeScaler.BossIntroTimeScale = 0;
+        yield return WaitUnpaused(duration);
+        EventDispatch.GenerateEvent(endEvent);
+        yield return null;
+        Thaw();
+    }
+
+    static IEnumerator ChangeMusic(Action change)
+    {
+        yield return WaitUnpaused(MusicDelay);
+        change();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Farlane.Game;
+
+/// <summary>The clips of a boss and of his two cameras, by their names.</summary>
+public enum BossAnim
+{
+    Idle,
+    Flyby,
+    PreFireRocket1,
+    PreFireRocket2,
+    PreFireMine,
+    FireRocket1,
+    FireRocket2,
+    FireMine,
+    PostFireRocket1,
+    PostFireRocket2,
+    PostFireMine,
+    FlyOff,
+    AttackStart,
+    AttackVulnerable,
+    AttackHit1,
+    AttackHit2,
+    AttackHit3,
+    AttackFailure1,
+    AttackFailure2,
+    AttackFailure3,
+    Taunt,
+    PreFireLongRocket1,
+    PreFireLongRocket2,
+    PreFireLongMine,
+    MoveLeft,
+    MoveRight,
+    Transistion,
+    Idle_back,
+    Idle_Front_Up,
+    Idle_Back_Up,
+}

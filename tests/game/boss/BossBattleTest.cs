@@ -1,0 +1,236 @@
+using static Farlane.Game.BossBattleSystem.Phase;
+using static Farlane.Game.PlayerStats.StatNames;
+using static Farlane.Tests.Battle;
+
+namespace Farlane.Tests;
+
+public class BossBattleTest
+{
+    readonly Battle m_battle = new();
+
+    BootedGame Game => m_battle.Game;
+
+    [Theory]
+    [InlineData("vorlask", 30)]
+    [InlineData("vorlask", 75)]
+    [InlineData("ombrik", 30)]
+    [InlineData("ombrik", 75)]
+    public void Every_variant_warns_a_second_ahead_leaves_a_way_and_ends_within_its_phase(string boss, float speed)
+    {
+        HashSet<string?> played = [];
+        (int Springs, int Fought)[] turns = [(0, 0), (0, 1), (10, 1), (10, 2)];
+        foreach ((int springs, int fought) in turns)
+        {
+            PlayerStats.SetStat(SpringsPassed_Run, springs);
+            PlayerStats.SetStat(springs > 0 ? BossBattlesHard_Total : BossBattlesEasy_Total, fought);
+            SetSpeed(speed);
+            m_battle.Begin(boss);
+            played.UnionWith(WatchWeapons().Where(phase => phase.IsVariant).Select(phase => phase.Name));
+            Assert.Equal(1, Game.Count("OnBossBattleIntroEnd"));
+            BossState.Instance.DestroyBoss();
+        }
+        Assert.Equal(8, played.Count);
+    }
+
+    [Fact]
+    public void His_road_gives_each_phase_its_seconds_and_ends_in_springs_beyond_the_last()
+    {
+        SetSpeed(45);
+        m_battle.Begin();
+        BossBattleSystem battle = BossBattleSystem.Instance;
+        BossBattleSystem.Phase[] laid = [.. battle.Phases.Where(phase => phase.TrackDistance > 0)];
+        Assert.Equal(Enum.GetValues<Types>().Where(type => type < Types.Vulnerable), laid.Select(phase => phase.Type));
+        Assert.All(laid, phase => Assert.Equal(phase.Duration, phase.TrackDistance / Runner.Track.BuiltForSpeed, tolerance: .01f));
+
+        Spring[] springs = Scenes.FindAll<Spring>();
+        Assert.Equal([SpringTV.Type.BossEnd, SpringTV.Type.BossEnd, SpringTV.Type.BossEnd], springs.Select(spring => spring.GetSpringType()));
+        m_battle.Reach(Types.Vulnerable);
+        Assert.False(Runner.IsSpringJumping);
+    }
+
+    [Fact]
+    public void Three_right_gestures_beat_him_and_the_other_boss_comes_next()
+    {
+        m_battle.Begin();
+        m_battle.Await("OnAttackTheBossHintPrompt");
+        Assert.Contains(GameMusic.Instance.Object.GetAll<AudioSource>().ToArray(), source => source is { IsPlaying: true, Clip.Name: "music/boss-vorlask" });
+        SceneObject weapon = Utils.FindChildByName(Runner.Object, "Weapon")!;
+        Assert.Equal((true, "BipLeftBone"), (weapon.Active, weapon.Parent!.Name));
+
+        m_battle.Swipe();
+        Game.Step(frames: 9);
+        Assert.Same(weapon.Transform, Kestro.AnimationControl!.ThrownWeapon);
+        m_battle.Await("OnBossHit");
+        m_battle.Swipe();
+        Assert.Equal("BipRightBone", weapon.Parent!.Name);
+        m_battle.Tap(timing: .45f);
+        m_battle.Await("OnSpringEnd");
+
+        Assert.Equal((3, 1, 0), (Game.Count("OnBossHit"), Game.Count("BossSpringGestureSuccess"), Game.Count("BossSpringGestureFailure")));
+        Assert.Equal((1, 1), (PlayerStats.GetStat(DefeatBoss_Total), PlayerStats.GetStat(BossBattlesEasy_Total)));
+        Assert.Equal(GameMusic.Piece.Run, GameMusic.Instance.Playing);
+        AssertNothingIsLeft();
+
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Game.Restart();
+        Assert.Equal("ombrik", BossState.Instance.NextBossName);
+    }
+
+    [Fact]
+    public void A_wrong_a_missing_or_a_mistimed_gesture_lets_him_get_away_and_the_runner_lands()
+    {
+        Action[] mistakes =
+        [
+            () => m_battle.Swipe(isRight: false),
+            () => m_battle.Swipe(),
+            () =>
+            {
+                m_battle.Swipe();
+                m_battle.Swipe();
+                m_battle.Tap(timing: .2f);
+            },
+        ];
+        foreach (Action mistake in mistakes)
+        {
+            m_battle.Begin();
+            mistake();
+            m_battle.Await("OnSpringEnd");
+            Assert.Equal((1, 0), (Game.Count("BossSpringGestureFailure"), Game.Count("OnBossDefeated")));
+            Assert.False(ScoreTracker.LastBossBattleWon());
+            Assert.Equal(GameMusic.Piece.Run, GameMusic.Instance.Playing);
+            AssertNothingIsLeft();
+        }
+    }
+
+    [Fact]
+    public void A_weapon_takes_the_rings_and_the_next_one_the_life_and_a_revive_clears_the_road()
+    {
+        m_battle.Begin();
+        m_battle.Reach(Types.Attack1Intro);
+        Assert.True(RingStorage.HeldRings > 0);
+        Runner.Invulnerable = false;
+        RunIntoWeaponsUntil("OnRingExplosion");
+        Assert.Equal(0, Game.Count("OnKestroDeath"));
+
+        RunIntoWeaponsUntil("OnKestroDeath");
+        Game.Pass(.5);
+        Runner.Resurrect(freeRevive: true);
+        Assert.Empty(Scenes.FindAll<BossWeapon>());
+        Runner.Invulnerable = true;
+        m_battle.Await("OnAttackTheBossHintPrompt");
+    }
+
+    [Theory]
+    [InlineData("RequestNewTrackMidGame")]
+    [InlineData("OnBossBattleIntroStart")]
+    [InlineData("OnBossHit")]
+    [InlineData("OnBossBattleOutroStart")]
+    public void A_run_that_is_quit_leaves_nothing_of_the_boss(string moment)
+    {
+        Runner.Invulnerable = true;
+        BossShortcut.SpringTo("ombrik");
+        if (moment == "OnBossHit")
+        {
+            m_battle.Await("OnSpringEnd");
+            m_battle.Swipe();
+        }
+        m_battle.Await(moment);
+        Game.Step(5);
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        Game.WaitFor(MenuEnums.menu_main);
+        Game.Pass(2);
+        AssertNothingIsLeft();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void A_boss_who_is_unloaded_in_a_freeze_lets_time_run_and_the_runner_land()
+    {
+        foreach (string freeze in (string[])["OnBossBattleIntroStart", "OnBossBattleOutroStart"])
+        {
+            m_battle.Begin();
+            m_battle.Await(freeze);
+            Assert.Equal(0, Time.Scale);
+            BossState.Instance.DestroyBoss();
+            Assert.Equal(1, Time.Scale);
+            m_battle.Await("OnSpringEnd");
+            AssertNothingIsLeft();
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_allocated_while_missiles_fly()
+    {
+        m_battle.Begin();
+        m_battle.Reach(Types.Attack1);
+        Game.Step(frames: 60);
+        Assert.Equal(0, Game.BytesOf(frames: 180));
+    }
+
+    [Theory]
+    [InlineData(3, 0, new[] { 0f, 0, 0, 0 })]
+    [InlineData(4, 0, new[] { 1f })]
+    [InlineData(4, 1, new[] { .25f, .5f, .75f, .75f })]
+    public void The_chance_of_a_boss_from_the_second_spring_on_depends_on_runs_and_meetings(int runs, int meetings, float[] chances)
+    {
+        PlayerStats.SetStat(NumberOfRuns_Total, runs);
+        PlayerStats.SetStat(BossBattles_Total, meetings);
+        Assert.Equal(0, Runner.Track.BossBattleChance);
+        foreach (float chance in chances)
+        {
+            Runner.InternalMotionState.ForceState(new MotionSpringAscentState(SpringTV.Type.ChangeZone, destination: 1, SpringTV.CreateFlags.None));
+            m_battle.Await("OnSpringEnd");
+            Assert.Equal(chance, Runner.Track.BossBattleChance);
+        }
+    }
+
+    /// <summary>Follows the marks on the lanes up to the boss's flight, and judges each weapon as it comes level with the runner.</summary>
+    HashSet<BossBattleSystem.Phase> WatchWeapons()
+    {
+        double[] markedSince = new double[Track.LaneCount];
+        List<(double Time, Track.Lane Lane)> arrivals = [];
+        HashSet<BossWeapon> passed = [];
+        HashSet<BossBattleSystem.Phase> phases = [];
+        for (; Now != Types.TransitionToVulnerable; Game.Step())
+        {
+            phases.Add(BossBattleSystem.Instance.CurrentPhase!);
+            BossWeapon[] weapons = [.. Boss.Instance.Object.Parent!.GetAll<BossWeapon>(Reach.Children).ToArray()];
+            passed.IntersectWith(weapons.Where(HasPassed));
+            foreach (BossWeapon weapon in weapons.Where(weapon => HasPassed(weapon) && passed.Add(weapon)))
+            {
+                Assert.True(Time.Now - markedSince[(int)weapon.Lane] >= 1, $"{weapon} was marked for {Time.Now - markedSince[(int)weapon.Lane]} s");
+                Assert.True(Now is Types.Attack1Intro or Types.Attack1 or Types.Attack2, $"{weapon} arrives in {Now}");
+                arrivals.Add((Time.Now, weapon.Lane));
+            }
+            foreach (Track.Lane lane in Enum.GetValues<Track.Lane>())
+                if (!Boss.Instance.Warnings.Shown.Any(mark => mark.Lane == lane) && !weapons.Any(weapon => weapon.Lane == lane && IsLevel(weapon)))
+                    markedSince[(int)lane] = Time.Now;
+        }
+
+        int launched = phases.SelectMany(phase => phase.m_attackSettings).Sum(attack => attack.minesNumber);
+        Assert.True(launched == arrivals.Count, $"of {launched} weapons these arrived by {Time.Now}: {string.Join(' ', arrivals)}");
+        // Two lane changes fit into any stretch in which not all three lanes are hit.
+        const double timeForTwoLanes = 1.2;
+        foreach ((double time, _) in arrivals)
+            Assert.True(arrivals.Where(other => other.Time >= time && other.Time < time + timeForTwoLanes).DistinctBy(other => other.Lane).Count() < Track.LaneCount);
+        return phases;
+    }
+
+    static float Ahead(BossWeapon weapon) => Vector3.Dot(weapon.Transform.Position - Runner.Transform.Position, Runner.Transform.Forward);
+
+    static bool HasPassed(BossWeapon weapon) => weapon is BossMissile == Ahead(weapon) > 0;
+
+    static bool IsLevel(BossWeapon weapon) => Math.Abs(Ahead(weapon)) < 5;
+
+    void RunIntoWeaponsUntil(string eventName)
+    {
+        for (; Game.Count(eventName) == 0; Game.Step(10))
+        {
+            Assert.True(Now < Types.TransitionToVulnerable, $"no {eventName}");
+            if (Game.Count("OnRingExplosion") > 0)
+                RingStorage.HeldRings = 0;
+            if (Boss.Instance.Warnings.Shown is [var mark, ..] && mark.Lane != Runner.getLane())
+                Game.Press(mark.Lane > Runner.getLane() != BossBattleSystem.Instance.IsGestureStrafeFlipped() ? Key.Right : Key.Left);
+        }
+    }
+}
