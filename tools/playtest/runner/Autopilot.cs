@@ -44,6 +44,10 @@ sealed class Autopilot : IPassenger
     {
         if (runner.InternalMotionState.CurrentState is MotionSpringGesturesState sky)
             return new Decision(MoveFor(sky.Wanted), "the spring asks for it");
+        if (BossTactics.Answer() is { } blow)
+            return new Decision(blow, "the boss asks for it");
+        if (BossTactics.Dodge(runner) is { } dodge)
+            return new Decision(dodge, "his lane is marked");
         if (!runner.IsAttacking && TargetManager.instance()?.getClosestTarget(Vector2.Zero) is not null)
             return new Decision(Move.Strike, "a target is marked", IsForced: true);
         if (TutorialSystem.instance() is { } tutorial && TimeScaler.Scale < LessonPace)
@@ -51,7 +55,7 @@ sealed class Autopilot : IPassenger
         return default;
     }
 
-    static Move MoveFor(CartesianDir direction) => direction switch
+    internal static Move MoveFor(CartesianDir direction) => direction switch
     {
         CartesianDir.Up => Move.Jump,
         CartesianDir.Down => Move.Roll,
@@ -71,7 +75,7 @@ sealed class Autopilot : IPassenger
 
     Decision Steer(KestroSplineTracker runner, double now)
     {
-        bool isBusy = TutorialSystem.IsTeaching || SpeedBoost.HoldsRunner || (runner.IsFlying && Lookout.IsAtEnemyGap(runner));
+        bool isBusy = TutorialSystem.IsTeaching || BossTactics.IsUnderFire || SpeedBoost.HoldsRunner || (runner.IsFlying && Lookout.IsAtEnemyGap(runner));
         if (isBusy || now < m_nextLook || runner.InternalTracker is null || Forecast.Of(runner) is not { } forecast)
             return default;
 
