@@ -16,7 +16,11 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             && !DialogStack.IsDialogShown
             && !MenuStack.IsMoving
             && !MenuTriggers.Instance.IsPreparing
-            && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished);
+            && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
+
+    static bool IsOnPageThatPays
+        => GameState.GetMode() == GameState.Mode.PauseMenu
+            && MenuStack.GetCurrentPageEnum() is MenuEnums.menu_daily_challenge or MenuEnums.menu_post_run_missions;
 
     /// <summary>Runs it at once when nothing is in the way, else at its turn. A method that waits already is not added again.</summary>
     public static void Add(Action openDialog)

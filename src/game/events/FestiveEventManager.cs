@@ -11,6 +11,7 @@ public sealed class FestiveEventManager : MonoSingleton<FestiveEventManager>
     public static bool IsTicketRun => Instance?.TicketController.m_ticketPledged == true;
 
     public FestiveEvent? CurrentEvent { get; set; }
+    public Texture? EventPickupTexture { get; set; }
     public EventTicketController TicketController => Need<EventTicketController>();
     public bool IsTicketEvent => false;
     public bool AllowRunAsEventCharacter => false;

@@ -12,6 +12,8 @@ static class LocalWipe
         PropertyStore.Reset(loadingStateOk: true);
         PowerUpsInventory.SetFlags();
         PlayerStats.Reset();
+        LoadEvent.Serve(XpSystem.Instance, MissionTracker.Instance, DailyRewards.Instance, DCs.Instance);
+        LoadEvent.Serve(WheelofFortuneAnalytics.Instance, WheelOfFortuneSettings.Instance);
         API.Instance.Connect();
         GameState.RequestReset(GameState.Mode.Menu);
         host.StartRoutine(Community.SocialAuthenticate(SignInAfterWipe));

@@ -41,7 +41,7 @@ public sealed class GameOverState
         bool isForVideo = MenuReviveScreen.ShouldAdReviveShow(isFree);
         if (!mayRevive || !(isFree || isForStars || isForVideo))
         {
-            EndGame();
+            GoWithoutRevive();
             return;
         }
         PlayerStats.IncreaseStat(Deaths_Run, 1);
@@ -94,7 +94,13 @@ public sealed class GameOverState
         // The daily challenge, opened from the results, raises this too; a second end would bank the run's rings twice.
         if (!IsOpen)
             MenuStack.MoveToPage(GameState.GetMode() == GameState.Mode.PauseMenu ? MenuEnums.menu_game_over : MenuEnums.none, false);
-        else if (DCs.IsChallengeCompleted() && !DCs.ChallengeRewarded && !m_hasShownDailyChallenge)
+        else
+            GoWithoutRevive();
+    }
+
+    void GoWithoutRevive()
+    {
+        if (DCs.IsPrizeOwed && !m_hasShownDailyChallenge)
             ShowDailyChallenge();
         else
             EndGame();

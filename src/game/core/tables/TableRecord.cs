@@ -9,6 +9,9 @@ public class TableRecord(TableCell line)
 
     public bool Has(string name) => m_cells.ContainsKey(name);
 
+    /// <summary>For a column that is a switch: whether it holds that word.</summary>
+    public bool Says(string name, string word) => Has(name) && this[name].Text == word;
+
     public T Get<T>(string name) => this[name].As<T>();
 
     public T[] GetList<T>(string name) => [.. this[name].Split(',').Select(item => item.As<T>())];

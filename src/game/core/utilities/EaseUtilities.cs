@@ -13,6 +13,14 @@ public static class EaseUtilities
         return u < 1 ? u * u * u / 2 : (MathF.Pow(u - 2, 3) + 2) / 2;
     }
 
+    public static float InOutExpo(float t)
+    {
+        if (t is <= 0 or >= 1)
+            return Math.Clamp(t, 0, 1);
+        float half = MathF.Pow(2, -10 * Math.Abs(2 * t - 1)) / 2;
+        return t < .5f ? half : 1 - half;
+    }
+
     public static float InBack(float t) => t * t * ((Overshoot + 1) * t - Overshoot);
 
     public static float OutBack(float t) => 1 - InBack(1 - t);

@@ -67,7 +67,7 @@ public sealed partial class MenuDebug
 
     static void ResetGameData()
     {
-        WheelOfFortuneSettings.Reset();
+        WheelOfFortuneSettings.Instance.Reset();
         EventProgress.DEBUG_ResetCurrentProgress();
         Carousel.FrontCharacter = Characters.Type.Kestro;
         PowerUpsInventory.Reset();

@@ -95,6 +95,8 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
         HudContent_DashMeterUGUI.Instance?.OnBossBattlePhaseStart(currentPhase);
         HudContent_RingsHeldUGUI.Instance?.OnBossBattlePhaseStart(currentPhase);
         HudContent_ScoreUGUI.Instance?.OnBossBattlePhaseStart(currentPhase);
+        HudContent_MissionCompleteUGUI.Instance?.OnBossBattlePhaseStart(currentPhase);
+        HudContent_CollectableItem.Instance?.OnBossBattlePhaseStart(currentPhase);
         if (BossPhases.IsFight(currentPhase) == true)
             Overlays.ShowOverlay(m_bossBattleContentOverlayID);
     }

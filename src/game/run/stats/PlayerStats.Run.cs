@@ -94,7 +94,6 @@ public sealed partial class PlayerStats
         CatchUp();
         m_isRunOn = false;
         CountBankedRings();
-        SetStat(RingsBanked_Total, RingStorage.TotalBankedRings);
         SetStat(TimePlayed_Run, (int)(m_runTime * TenthsOfASecond));
 
         SetDistanceToValue(Distance_Run_Best, Math.Max(GetDistance(Distance_Run_Best), GetDistance(DistanceRun_Run)));

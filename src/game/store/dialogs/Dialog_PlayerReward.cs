@@ -60,23 +60,13 @@ public sealed class Dialog_PlayerReward : DialogRoot
         int count = quantity * entry.m_powerUpCount;
         return entry.m_type switch
         {
-            EntryType.Currency => DescribeCurrency(quantity * entry.m_awards.m_playerRings, quantity * entry.m_awards.m_playerStars),
             EntryType.PowerUp when count == 1 => Format("REWARD_SINGLE_POWERUP_NEW", name),
             EntryType.PowerUp => Format("REWARD_MULTIPLE_POWERUP_NEW", count, name),
             EntryType.Upgrade => Format(entry.Has(StoreEntry.State.RewardedAd) ? "REWARD_UPGRADE_REWARDED_VIDEO" : "REWARD_UPGRADE", name),
-            EntryType.Character => Format("REWARD_CHARACTER", name),
-            EntryType.Wallpaper => Format("REWARD_WALLPAPER"),
+            EntryType.Currency or EntryType.Character or EntryType.Wallpaper => PrizeSentence.Of(new Prize(entry, quantity)),
             _ => name,
         };
     }
-
-    static string DescribeCurrency(int rings, int stars) => (rings, stars) switch
-    {
-        ( > 0, > 0) => Format("REWARD_RING_AND_STAR", LanguageUtils.FormatNumber(rings), LanguageUtils.FormatNumber(stars)),
-        ( > 0, _) => Format("REWARD_MULTIPLE_RING", LanguageUtils.FormatNumber(rings)),
-        (_, 1) => Format("REWARD_SINGLE_STAR"),
-        _ => Format("REWARD_MULTIPLE_STAR", LanguageUtils.FormatNumber(stars)),
-    };
 
     static string Format(string id, params ReadOnlySpan<object?> values) => QVLanguage.Strings.Format(id, values);
 }

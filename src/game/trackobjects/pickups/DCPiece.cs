@@ -15,5 +15,11 @@ public sealed class DCPiece : Pickup
         CurrentSpline = onSpline;
     }
 
-    protected override void OnCollected() => DCs.CollectPiece(PieceNumber);
+    protected override void OnCollected()
+    {
+        DCs.ForgetPiece(this);
+        DCs.CollectPiece(PieceNumber);
+    }
+
+    protected override void OnDisabled() => DCs.ForgetPiece(this);
 }

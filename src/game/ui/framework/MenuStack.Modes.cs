@@ -24,7 +24,7 @@ public sealed partial class MenuStack
     }
 
     internal static bool IsDailyRewardDue
-        => !TutorialSystem.IsTeaching && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue;
+        => !TutorialSystem.IsTeaching && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue();
 
     public static void SetForcedPageTrue() => IsForcedPagedInsteadOfDefault = true;
 
@@ -53,7 +53,7 @@ public sealed partial class MenuStack
         bool isRequested = s_requestedStartPageEnum != MenuEnums.none;
         s_requestedStartPageEnum = MenuEnums.none;
         // Asking grants a free spin that has come due.
-        WheelOfFortuneSettings.GetSecondsRemaining();
+        WheelOfFortuneSettings.Instance?.GetSecondsRemaining();
         List<MenuEnums> due = DuePages(mode);
         if (due.Count > 0)
             OpenOver(usual, due);

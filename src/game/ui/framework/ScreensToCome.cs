@@ -7,6 +7,7 @@ public static class ScreensToCome
     [
         // Dialogs
         "Controls Review Dialog",
+        "Dialog_New_High_Score",
         "No Internet Dialog",
         "Parent Gate Dialog",
 
@@ -16,13 +17,6 @@ public static class ScreensToCome
         nameof(MenuEnums.menu_store_power_ups),
         nameof(MenuEnums.menu_store_rings),
         nameof(MenuEnums.menu_store_upgrades),
-
-        // Progression
-        nameof(MenuEnums.menu_daily_challenge),
-        nameof(MenuEnums.menu_daily_rewards),
-        nameof(MenuEnums.menu_missions),
-        nameof(MenuEnums.menu_post_run_missions),
-        nameof(MenuEnums.menu_wheel_of_fortune),
 
         // Online
         "s_dialog_mailbox",

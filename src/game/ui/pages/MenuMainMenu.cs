@@ -100,7 +100,7 @@ public sealed class MenuMainMenu : MenuRoot
         m_availableMissionRewards = unviewed.ToString();
         m_newMissionsAvailable = unviewed > 0;
         DetermineCharacterUpgradeCount();
-        m_showFTUEMissionCallout = MissionTracker.ShowRewardCollectionTooltip;
+        m_showFTUEMissionCallout = MissionTracker.ShowRewardCollectionTooltip();
     }
 
     public void RefreshTimeBasedAlerts() => m_timeBasedAlerts.Refresh();

@@ -8,7 +8,7 @@ public sealed class TimeBasedAlerts(float everySeconds)
     /// <summary>Both move on when they are asked; the badges read the result from them.</summary>
     public void Refresh()
     {
-        WheelOfFortuneSettings.GetSecondsRemaining();
+        WheelOfFortuneSettings.Instance.GetSecondsRemaining();
         DCs.GetCurrentDayNumber();
         m_nextTimeBasedRefresh = Time.Now + everySeconds;
     }

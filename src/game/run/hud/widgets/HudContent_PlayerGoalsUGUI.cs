@@ -1,7 +1,64 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the panel of goals before a run.</summary>
-public sealed class HudContent_PlayerGoalsUGUI : Component
+/// <summary>What there is to do, shown during the opening of a run: the missions, and every third time the daily challenge.</summary>
+public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_PlayerGoalsUGUI>
 {
-    public static bool CanShow => false;
+    const int ShowingsPerChallenge = 3;
+
+    [Authored] QVPop m_panel = null!;
+    [Authored] SceneObject m_missionsPopup = null!;
+    [Authored] HudContent_DailyChallengeContainer m_challengePopup = null!;
+    [Authored] MissionLine[] m_lines = [];
+
+    int m_showings;
+
+    /// <summary>The panel is written, and the opening is not over.</summary>
+    bool m_isReady;
+
+    public static bool CanShow => ABTesting.GetTestValueAsInt(ABTesting.Tests.MSG_PreRunDialog) != 0 && !TutorialSystem.IsTeaching;
+
+    public void Show()
+    {
+        if (m_isReady)
+            m_panel.Pop();
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        EventDispatch.RegisterInterests(this, "OnNewGameHudShown");
+    }
+
+    // Its overlay opens with the run. All is written now, so that showing it allocates nothing.
+    protected override void OnEnabled()
+    {
+        m_panel.Object.Active = false;
+        m_isReady = MissionTracker.InGame() && !MissionTracker.IsFTUETrackingDisabled();
+        if (!m_isReady)
+            return;
+        bool hasMissions = FillMissions();
+        bool showsChallenge = ++m_showings % ShowingsPerChallenge == 0 || !hasMissions;
+        m_missionsPopup.Active = !showsChallenge;
+        m_challengePopup.Object.Active = showsChallenge;
+        m_challengePopup.Fill();
+        Need<Canvas>(Reach.Parents).Prepare();
+    }
+
+    /// <summary>Whether any is left to do.</summary>
+    bool FillMissions()
+    {
+        foreach (MissionTracker.ActiveMission mission in MissionTracker.CurrentActiveMission)
+        {
+            MissionLine line = m_lines[mission.m_activeMissionsIndex];
+            line.Fill(mission);
+            line.Object.Active = !mission.IsCompleted && !mission.IsCoolingDown;
+        }
+        return m_lines.Any(line => line.Object.Active);
+    }
+
+    void Event_OnNewGameHudShown()
+    {
+        m_isReady = false;
+        m_panel.UnPop();
+    }
 }

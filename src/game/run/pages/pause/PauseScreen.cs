@@ -12,6 +12,7 @@ public sealed class PauseScreen : MenuRoot
     public override void Show(object? parameters)
     {
         CloseStore();
+        MissionUI_ProgressOverlay.GetInstance().SetQuitResumeUI();
         base.Show(parameters);
     }
 
@@ -22,15 +23,6 @@ public sealed class PauseScreen : MenuRoot
     }
 
     public void Trigger_Resume() => MenuStack.MoveToPage(MenuEnums.menu_count_down, false);
-
-    public void Trigger_Quit()
-    {
-        MenuTriggers.Instance.Trigger_QuitMidGame();
-
-        // A lesson that waits for its gesture would go on waiting in the menu.
-        if (TutorialSystem.IsTeaching)
-            EventDispatch.GenerateEvent("TutorialGestureComplete");
-    }
 
     static void CloseStore() => TopRingBarOverlay.Instance.StoreButtonsEnabled = false;
 }

@@ -5,7 +5,10 @@ public sealed partial class MenuReviveScreen : MenuRoot
 {
     static MenuReviveScreen? s_instance;
 
+    [Authored] MissionLine m_mission = null!;
+
     // Read by bindings.
+    public bool m_showMissions;
     public bool m_ShowReviveFree;
     public bool m_ShowReviveVKR;
     public bool m_ShowReviveVideo;
@@ -49,6 +52,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
         m_VideoReviveRequested = false;
         m_vkrCount = LanguageUtils.FormatNumber(RingStorage.TotalStarRings);
         ShowScreenContent();
+        ShowClosestMission();
         base.Show(parameters);
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.Revive);
         m_showingAd = JXBannerAdManager.ShowOrLoad(isLarge: true);

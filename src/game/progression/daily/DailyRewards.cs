@@ -1,0 +1,171 @@
+namespace Farlane.Game;
+
+/// <summary>The calendar: one reward a day for seven days. A missed day starts the week again.</summary>
+public sealed class DailyRewards : MonoSingleton<DailyRewards>
+{
+    public const int Days = 7;
+    public const int TotalNumberOfRewards = 8;
+
+    /// <summary>Takes the place of a courier whom the player has already.</summary>
+    public const int AlternatePrizeIndex = 7;
+
+    internal const string LastReceivedProperty = "DailyRewardLastReceived";
+    const string Source = "Daily Reward";
+    const string UntrustedProperty = "DailyRewardDateUntrusted";
+
+    static readonly DateTime s_longAgo = new(2000, 1, 1);
+
+    DailyReward[] m_dailyRewardsList = [];
+    DateTime m_lastDateChecked = s_longAgo;
+
+    /// <summary>The very first reward needs no server, so its date may be the device's. It is set right once the server answers.</summary>
+    bool m_isDateUntrusted;
+    int m_nextRewardIndex;
+    int m_completedCycle;
+    bool m_canBeDoubled;
+    string m_doubleRewardId = "";
+
+    /// <summary>The date of the last claim.</summary>
+    public static DateTime LastDateChecked => Instance.m_lastDateChecked;
+    public static int HasCompletedOneCycle => Instance.m_completedCycle;
+
+    public static int NextRewardIndex
+    {
+        get => Instance.m_nextRewardIndex;
+        set => Instance.m_nextRewardIndex = value;
+    }
+
+    static DateTime Today => DCTime.GetCurrentTime().Date;
+
+    bool IsTrusted => DCTimeValidation.TrustedTime && !m_isDateUntrusted;
+    double DaysSinceDue => (DCTime.GetCurrentTime() - m_lastDateChecked).TotalDays - 1;
+
+    public static bool IsFirstTime() => NextRewardIndex == 0 && HasCompletedOneCycle == 0;
+
+    public static bool IsRewardDue() => Instance.Exists && !IsSkippedDay() && (IsFirstTime() || Instance.IsNextDay());
+
+    public static bool IsSkippedDay() => Instance is { IsTrusted: true, DaysSinceDue: >= 1 };
+
+    public bool IsNextDay() => IsTrusted && DaysSinceDue is > 0 and < 1;
+
+    public static DailyReward GetDailyRewardForIndex(int index) => Instance.m_dailyRewardsList[index];
+
+    /// <summary>What that day of the week would give this player.</summary>
+    public static Prize PrizeOf(int index)
+    {
+        Prize prize = Prize.Named(GetDailyRewardForIndex(index).m_rewardPrizeIds);
+        bool isOwned = prize.IsCourier && CharacterState.CharacterUnlocked(prize.Entry.m_character);
+        return isOwned ? PrizeOf(AlternatePrizeIndex) : prize;
+    }
+
+    /// <summary>Does nothing unless a reward is due.</summary>
+    public static void GiveReward()
+    {
+        if (IsRewardDue())
+            PropertyStore.SaveAfter(Instance.Claim);
+    }
+
+    /// <summary>The entry that a video pays once more. It can be taken once.</summary>
+    public static string GetDoubleRewardIdentifier()
+    {
+        string identifier = Instance.m_doubleRewardId;
+        Instance.m_doubleRewardId = "";
+        return identifier;
+    }
+
+    public bool ShouldShowWatchAdButton()
+        => m_canBeDoubled && !FeatureSupport.IsLowEndDevice() && !StoreUtils.IsStoreActive() && JXRewardedVideosManager.IsVideoAvailable();
+
+    /// <summary>After a missed day. The first reward is due tomorrow, or at once for a player who has never finished a week.</summary>
+    public static void ResetDay() => Instance.StartWeek(Today);
+
+    public static void ResetToFirstDay() => Instance.StartWeek(s_longAgo);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        TableSection table = Table.Read("daily_rewards")["daily rewards"];
+        m_dailyRewardsList = [.. table.Rows.Select(row => new DailyReward(row.Get<string>("name"), row.Get<string>("rewardPrizeIds")))];
+        if (m_dailyRewardsList.Length != TotalNumberOfRewards)
+            throw table.Error("seven days and the alternate prize are needed");
+        LoadEvent.RegisterInterest(this);
+        EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest");
+    }
+
+    protected override void Step()
+    {
+        if (!m_isDateUntrusted || !DCTimeValidation.TrustedTime)
+            return;
+        m_isDateUntrusted = false;
+        m_lastDateChecked = IsFirstTime() ? Today.AddDays(-1) : Today;
+    }
+
+    void Claim()
+    {
+        if (m_nextRewardIndex == Days - 1)
+            m_completedCycle++;
+        Prize prize = PrizeOf(m_nextRewardIndex);
+        m_canBeDoubled = !prize.IsCourier && prize.Entry.m_state != StoreContent.StoreEntry.State.OneShot;
+        m_doubleRewardId = m_canBeDoubled ? prize.Entry.m_identifier : "";
+
+        // The dialog has the video's button only for a currency, and not on the very first day.
+        if (ShouldShowWatchAdButton() && prize.Entry.m_type == StoreContent.EntryType.Currency && !IsFirstTime())
+            GrantWithOffer(prize);
+        else
+            prize.GrantAndShow(DialogContent_PlayerReward.Reason.DailyReward, Source);
+        GameAnalytics.Instance.AchievementUnlocked("dailyreward", prize.Entry.m_identifier);
+        UpdateStats();
+    }
+
+    void GrantWithOffer(Prize prize)
+    {
+        GameAnalytics.Instance.NewPromoDialogActionDaily("DialogShown", $"DailyLoginVideoPromo - {m_nextRewardIndex}");
+        prize.GrantAndShow(DialogContent_PlayerReward.Reason.DoubleDailyReward, Source, DialogContent_PlayerReward.DialogType.DoubleReward);
+    }
+
+    void UpdateStats()
+    {
+        m_lastDateChecked = Today;
+        m_isDateUntrusted = !DCTimeValidation.TrustedTime;
+        m_nextRewardIndex = (m_nextRewardIndex + 1) % Days;
+    }
+
+    void StartWeek(DateTime lastClaim)
+    {
+        m_lastDateChecked = lastClaim;
+        m_nextRewardIndex = 0;
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
+
+    void Event_OnGameDataSaveRequest()
+    {
+        PropertyStore.characterSave.dailyRewards = new DailyRewardsSave
+        {
+            lastDateChecked = SavedDate.Write(m_lastDateChecked),
+            nextRewardIndex = m_nextRewardIndex,
+            completedCycle = m_completedCycle,
+        };
+        PropertyStore.Store(LastReceivedProperty, Utilities.ToUnixTime(m_lastDateChecked));
+        PropertyStore.Store(UntrustedProperty, m_isDateUntrusted);
+        PropertyStore.Store("DailyRewardNextIndex", m_nextRewardIndex);
+        PropertyStore.Store("DailyRewardCompleted", m_completedCycle);
+    }
+
+    void Event_OnGameDataLoaded(ActiveProperties properties)
+    {
+        m_lastDateChecked = Today.AddDays(-1);
+        m_isDateUntrusted = !DCTimeValidation.TrustedTime;
+        m_nextRewardIndex = 0;
+        m_completedCycle = 0;
+        if (PropertyStore.characterSave.dailyRewards is not { lastDateChecked: not null } save)
+            return;
+        m_nextRewardIndex = save.nextRewardIndex is >= 0 and < Days ? save.nextRewardIndex : 0;
+        m_completedCycle = save.completedCycle;
+        m_isDateUntrusted = properties.GetBool(UntrustedProperty);
+        long received = properties.GetLong(LastReceivedProperty);
+        if (received > 0 && received < Utilities.ToUnixTime(DateTime.MaxValue.AddYears(-1)))
+            m_lastDateChecked = Utilities.FromUnixTime(received);
+    }
+
+    public sealed record DailyReward(string m_name, string m_rewardPrizeIds);
+}

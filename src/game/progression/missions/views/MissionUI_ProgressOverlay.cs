@@ -1,0 +1,234 @@
+namespace Farlane.Game;
+
+/// <summary>The three missions, the multiplier and the bar of the current set of three, on the missions pages and in the pause.</summary>
+public sealed class MissionUI_ProgressOverlay : OverlayRoot
+{
+    const float DimmedAlpha = .5f;
+
+    static MissionUI_ProgressOverlay s_instance = null!;
+
+    [Authored] AudioClip? m_clipSwish;
+
+    // Real seconds.
+    [Authored] float m_initialAnimationDelay = .6f;
+    [Authored] float m_furtherAnimationDelay = .1f;
+    [Authored] float m_sliderCompleteSpeed = .5f;
+
+    [Authored] float m_newLevelBounceScale = 1;
+    [Authored] float m_newLevelBounceSpeed = 10;
+    [Authored] float m_newLevelBounceDecay = .4f;
+    [Authored] float m_currentLevelStartSize = 1;
+
+    // Read by bindings.
+    public float m_progressSliderValue;
+    public string m_setText = "";
+    public string m_multiplierText = "";
+    public string m_nextLevel = "";
+    public Vector3 m_currentLevelScale = Vector3.One;
+    public string m_footnote = "";
+    public bool m_UIActive = true;
+
+    MissionUI_BannerContent[] m_missionBanners = [];
+    PageButtons m_buttons;
+    int m_shownLevel;
+    int m_progressToCheckCount;
+    float m_currentAnimationDelay;
+    Routine? m_setBarFill;
+    bool m_bannerUIBlocked;
+
+    enum PageButtons
+    {
+        Close,
+        Next,
+        QuitResume,
+    }
+
+    /// <summary>Skips need a video, and are for missions that count.</summary>
+    public static bool OffersSkips
+        => !MissionTracker.InGame() && !MissionTracker.IsFTUETrackingDisabled() && Internet.ConnectionAvailable() && !FeatureSupport.IsLowEndDevice();
+
+    public bool m_showX => m_buttons == PageButtons.Close;
+    public bool m_showNext => m_buttons == PageButtons.Next;
+    public bool m_showQuitResume => m_buttons == PageButtons.QuitResume;
+
+    bool IsSetBarFilling => m_setBarFill is { IsRunning: true };
+
+    public static MissionUI_ProgressOverlay GetInstance() => s_instance;
+
+    public void SetXUI() => m_buttons = PageButtons.Close;
+
+    public void SetNextUI() => m_buttons = PageButtons.Next;
+
+    public void SetQuitResumeUI() => m_buttons = PageButtons.QuitResume;
+
+    public override void Show(object? parameters)
+    {
+        OverlaySystem.Instance.HideOverlay(MissionUI_ToastOverlay.Name);
+        MissionTracker.Track(false);
+        m_progressToCheckCount = 0;
+        m_currentAnimationDelay = m_initialAnimationDelay;
+        m_currentLevelScale = new Vector3(m_currentLevelStartSize);
+        PopulateProgress();
+        ShowSetsSeen();
+        UpdateFootnote();
+        base.Show(parameters);
+        JXBannerAdManager.ShowBannerAdBottom();
+    }
+
+    public override void Hide()
+    {
+        StopRoutines();
+        BlockBannerInput(false);
+        EventDispatch.GenerateEvent("SaveDataModify");
+        MissionTracker.Track(true);
+        base.Hide();
+        JXBannerAdManager.HideBannerAdBottom();
+    }
+
+    /// <summary>Asks for one step of the set bar. In a run it stays as it is, so that Resume is never kept waiting.</summary>
+    public void CheckProgress()
+    {
+        if (!MissionTracker.InGame())
+            m_progressToCheckCount++;
+    }
+
+    public void BlockBannerInput(bool isBlocked)
+    {
+        m_bannerUIBlocked = isBlocked;
+        AnnounceBlock();
+    }
+
+    public bool IsUIBlocked() => m_bannerUIBlocked || IsSetBarFilling;
+
+    public void QuitButtonPressed()
+    {
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+
+        // A lesson that waits for its gesture would go on waiting in the menu.
+        if (TutorialSystem.IsTeaching)
+            EventDispatch.GenerateEvent("TutorialGestureComplete");
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        s_instance = this;
+        m_missionBanners = Object.GetAll<MissionUI_BannerContent>(Reach.AllChildren).ToArray();
+        for (int slot = 0; slot < m_missionBanners.Length; slot++)
+            m_missionBanners[slot].m_missionIndex = slot;
+    }
+
+    protected override void Step()
+    {
+        if (!IsShowing)
+            return;
+
+        // Stops at the first that is busy: the ones after it wait their turn.
+        if (!m_missionBanners.Any(banner => banner.UpdateBanner()))
+            m_bannerUIBlocked = false;
+        ArrangeBanners();
+        if (!IsSetBarFilling && m_progressToCheckCount > 0)
+            ServeProgressCheck();
+        if (XpSystem.GetCurrentLevel() != m_shownLevel && !XpSystem.IsRewardOwed && !DialogStack.IsDialogShown)
+            StartRoutine(BounceNewLevel());
+        UpdateFootnote();
+        AnnounceBlock();
+    }
+
+    void PopulateProgress()
+    {
+        m_shownLevel = XpSystem.GetCurrentLevel();
+        int cap = ScoreTracker.MaxMultiplier;
+        m_multiplierText = $"x{Math.Min(m_shownLevel, cap)}";
+        m_nextLevel = m_shownLevel < cap ? $"x{m_shownLevel + 1}" : QVLanguage.Strings.GetString("MULTIPLIER_MAX");
+    }
+
+    void UpdateFootnote()
+    {
+        if (MissionTracker.IsFTUETrackingDisabled())
+            m_footnote = QVLanguage.Strings.GetString("MISSION_LOCKED_INFO");
+        else if (OffersSkips && !MissionTracker.SkipAvailable())
+            m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", MissionTracker.SkipCooldownHours);
+        else
+            m_footnote = "";
+    }
+
+    /// <summary>Slots that cool down stand last, and only the one whose mission comes first is seen.</summary>
+    void ArrangeBanners()
+    {
+        MissionUI_BannerContent[] waiting =
+        [
+            .. m_missionBanners
+                .Where(banner => banner.m_cooldownActive)
+                .OrderBy(banner => MissionTracker.GetNextMissionActivationTime(banner.Mission!)),
+        ];
+        int place = m_missionBanners.Length - waiting.Length;
+        foreach (MissionUI_BannerContent banner in waiting)
+            banner.Object.Place = place++;
+
+        bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
+        foreach (MissionUI_BannerContent banner in m_missionBanners)
+            if (Array.IndexOf(waiting, banner) > 0)
+                banner.FadeTo(0);
+            else
+                banner.FadeTo(isAnyAsking && !banner.IsAskingToSkip ? DimmedAlpha : 1);
+    }
+
+    void AnnounceBlock()
+    {
+        if (m_UIActive != IsUIBlocked())
+            return;
+        m_UIActive = !IsUIBlocked();
+        EventDispatch.GenerateEvent("Missions_BlockUI", !m_UIActive);
+        TopRingBarOverlay.Instance.StoreButtonsEnabled = m_UIActive;
+        TopRingBarOverlay.Instance.SettingsButtonEnabled = m_UIActive;
+    }
+
+    void ServeProgressCheck()
+    {
+        m_progressToCheckCount--;
+        if (MissionTracker.GetLastMissionProgressSeen() >= MissionTracker.GetNumCompletedMissions())
+        {
+            m_progressToCheckCount = 0;
+            return;
+        }
+        m_setBarFill = StartRoutine(FillSetBar(m_currentAnimationDelay));
+        m_currentAnimationDelay = m_furtherAnimationDelay;
+    }
+
+    /// <summary>Answers how many missions of the current set the bar shows.</summary>
+    int ShowSetsSeen()
+    {
+        int done = MissionTracker.GetLastMissionProgressSeen() % MissionTracker.Slots;
+        ShowSet(done);
+        return done;
+    }
+
+    void ShowSet(float missionsDone)
+    {
+        m_progressSliderValue = missionsDone / MissionTracker.Slots;
+        m_setText = QVLanguage.Strings.Format("MENU_PROGRESS_COUNT", (int)MathF.Round(missionsDone), MissionTracker.Slots);
+    }
+
+    IEnumerator FillSetBar(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        int done = ShowSetsSeen();
+        Audio.PlayClip(m_clipSwish, false);
+        yield return RealTime.Animate(m_sliderCompleteSpeed, t => ShowSet(done + EaseUtilities.InOutExpo(t)));
+        MissionTracker.IncreaseLastMissionProgressSeen();
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
+
+    IEnumerator BounceNewLevel()
+    {
+        PopulateProgress();
+        float seconds = m_newLevelBounceScale / m_newLevelBounceDecay;
+        yield return RealTime.Animate(seconds, t =>
+        {
+            float bounce = m_newLevelBounceScale * (1 - t);
+            float size = m_currentLevelStartSize + bounce + bounce * MathF.Sin(m_newLevelBounceSpeed * seconds * t);
+            m_currentLevelScale = new Vector3(size, size, 1);
+        });
+    }
+}

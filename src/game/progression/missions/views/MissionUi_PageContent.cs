@@ -1,0 +1,33 @@
+using static Farlane.Game.GameAnalytics.PurchaseLocations;
+
+namespace Farlane.Game;
+
+/// <summary>The missions, from the main menu or from the results. All that is seen belongs to <see cref="MissionUI_ProgressOverlay"/>.</summary>
+public sealed class MissionUi_PageContent : MenuRoot
+{
+    bool IsAfterRun => EnumIdentifier == MenuEnums.menu_post_run_missions;
+
+    public override void Show(object? parameters)
+    {
+        bool isFromResults = GameAnalytics.GetPurchaseLocation()
+            is ResultScreen or DCScreenResultScreen or WOFScreenResultScreen or Plus_MissionsMenuResultScreen;
+        GameAnalytics.SetPurchaseLocation(isFromResults ? MissionsMenuResultScreen : MissionsMainMenu);
+        SetNavigationButtons();
+        base.Show(parameters);
+    }
+
+    public override bool IsBackButtonAllowed()
+    {
+        if (IsAfterRun)
+            MenuStack.MoveToPage(MenuEnums.menu_game_over, false);
+        return !IsAfterRun;
+    }
+
+    void SetNavigationButtons()
+    {
+        if (IsAfterRun)
+            MissionUI_ProgressOverlay.GetInstance().SetNextUI();
+        else
+            MissionUI_ProgressOverlay.GetInstance().SetXUI();
+    }
+}

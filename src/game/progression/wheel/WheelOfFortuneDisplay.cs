@@ -1,0 +1,153 @@
+namespace Farlane.Game;
+
+/// <summary>The wheel and its buttons. The prize is decided and saved when the spin is charged; the turning only shows it.</summary>
+public sealed partial class WheelOfFortuneDisplay : Component
+{
+    const string SpinEntry = "Wheel Spin";
+    const int LayoutsPerDay = 51;
+
+    // Read by bindings.
+    public bool m_freeSpinAvailable;
+    public bool m_paidSpinAvailable;
+    public bool m_videoSpinAvailable;
+    public string m_paidSpinCostText = "";
+    public string m_timeRemaining = "";
+
+    Routine? m_spin;
+    bool m_haveToRefreshWheel;
+
+    public static int SpinCost => Prize.Named(SpinEntry).Entry.m_cost.m_playerCost[0];
+
+    /// <summary>From the start of a spin until its prize has been seen and a won jackpot replaced.</summary>
+    public bool m_AllButtonsBlocked => m_spin is { IsRunning: true };
+    public bool CanLeave => !m_AllButtonsBlocked;
+    public bool m_SpinButtonsAvailable => !m_AllButtonsBlocked && !StoreUtils.IsStoreActive();
+
+    static WheelOfFortuneSettings Settings => WheelOfFortuneSettings.Instance;
+    static WheelOfFortuneRewards Rewards => WheelOfFortuneRewards.Instance;
+
+    public void Trigger_PressFreeSpinButton()
+    {
+        if (!m_SpinButtonsAvailable)
+            return;
+        if (Settings.HasFreeSpin)
+            PropertyStore.SaveAfter(UseDailySpin);
+        else if (Settings.HasWatchedAdAndFreeSpinAvailable)
+            PropertyStore.SaveAfter(UseVideoSpin);
+    }
+
+    /// <summary>One save holds the payment and the prize that it owes.</summary>
+    public void Trigger_PressPaidSpinButton()
+    {
+        if (m_SpinButtonsAvailable)
+            PropertyStore.SaveAfter(() => Buy(SpinEntry));
+    }
+
+    public void Trigger_PressWatchAdButton() => ParentalGateController.Instance.CheckRequestSetAge(PressWatchAdButton, true, false);
+
+    public void Trigger_HomeButtonPressed()
+    {
+        if (m_AllButtonsBlocked)
+            return;
+        if (GameState.GetMode() == GameState.Mode.PauseMenu)
+            GameState.RequestReset(GameState.Mode.Menu);
+        else
+            MenuStack.Instance.MoveToPage(MenuEnums.menu_main, transitionPathInReverse: false, replaceCurrentPage: true);
+    }
+
+    public static bool ShouldShowWatchAdButton()
+        => Internet.ConnectionAvailable()
+            && DCTimeValidation.TrustedTime
+            && Settings.CheckFreeSpin()
+            && !FeatureSupport.IsLowEndDevice()
+            && JXRewardedVideosManager.IsVideoAvailable();
+
+    protected override void OnEnabled()
+    {
+        EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
+        WheelWinnings.Pay();
+        m_haveToRefreshWheel = false;
+        m_paidSpinCostText = $"{SpinCost}";
+        UpdateTimeRemaining();
+        UpdateButtonGraphics();
+        Settings.KnowAboutFreeSpin = true;
+        foreach ((WheelSegment segment, Prize prize) in m_segments.Zip(Rewards.FillWheel()))
+            segment.Fill(prize);
+        TurnTo(0);
+    }
+
+    protected override void Step()
+    {
+        UpdateTimeRemaining();
+        if (!m_AllButtonsBlocked)
+            UpdateButtonGraphics();
+    }
+
+    protected override void OnDisabled()
+    {
+        EventDispatch.UnregisterAllInterest(this);
+        if (!m_haveToRefreshWheel)
+            return;
+        StopRoutines();
+        m_cyclingJackpot = false;
+        SetTopBarEnabled(true);
+        int deltaSeed = PropertyStore.ActiveProperties.GetInt(WheelOfFortuneRewards.DeltaSeedProperty);
+        PropertyStore.Store(WheelOfFortuneRewards.DeltaSeedProperty, (deltaSeed + 1) % LayoutsPerDay);
+    }
+
+    static void Buy(string entry)
+        => StorePurchases.RequestPurchase(entry, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, TransactionBackup.StoreType.Google);
+
+    static void SetTopBarEnabled(bool isEnabled)
+    {
+        TopRingBarOverlay.Instance.StoreButtonsEnabled = isEnabled;
+        TopRingBarOverlay.Instance.SettingsButtonEnabled = isEnabled;
+    }
+
+    void PressWatchAdButton(bool isFromOptions)
+    {
+        if (!m_SpinButtonsAvailable || !ShouldShowWatchAdButton())
+            return;
+        Buy(WheelOfFortuneSettings.VideoEntry);
+        GameAnalytics.Instance.WatchAdsFreeSpin();
+    }
+
+    void UseDailySpin()
+    {
+        Settings.UpdateLastFreeSpinTime();
+        WheelofFortuneAnalytics.Instance.UsedFreeSpin();
+        SpinTheWheel("Spin");
+    }
+
+    void UseVideoSpin()
+    {
+        Settings.HasWatchedAdAndFreeSpinAvailable = false;
+        SpinTheWheel("VideoSpin");
+    }
+
+    void UpdateTimeRemaining()
+    {
+        float seconds = Settings.GetSecondsRemaining();
+        if (Settings.HasFreeSpin)
+            m_timeRemaining = "";
+        else if (DCTimeValidation.TrustedTime)
+            m_timeRemaining = QVLanguage.Strings.Format("WHEEL_NEXT_FREE_SPIN", Countdown.Format(seconds));
+        else
+            m_timeRemaining = QVLanguage.Strings.GetString("WHEEL_WAITING_FOR_CONNECTION");
+    }
+
+    void UpdateButtonGraphics()
+    {
+        m_freeSpinAvailable = Settings.HasFreeSpin || Settings.HasWatchedAdAndFreeSpinAvailable;
+        m_paidSpinAvailable = !m_freeSpinAvailable;
+        m_videoSpinAvailable = !m_freeSpinAvailable && ShouldShowWatchAdButton();
+    }
+
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry entry, StorePurchases.Result result)
+    {
+        if (result != StorePurchases.Result.Success || entry.m_identifier != StoreContent.FormatIdentifier(SpinEntry))
+            return;
+        WheelofFortuneAnalytics.Instance.PaidForSpin();
+        PropertyStore.SaveAfter(() => SpinTheWheel("Spin"));
+    }
+}
