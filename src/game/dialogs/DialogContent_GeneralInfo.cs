@@ -34,6 +34,9 @@ public static class DialogContent_GeneralInfo
 
     public static void Display(Type type)
     {
+        // One that is on its way out has been read, and makes room.
+        if (Dialog_GeneralInfo.Instance.IsDismissed)
+            Dialog_GeneralInfo.Instance.Close();
         Dialog_GeneralInfo.Instance.SetContent(type);
         DialogStack.ShowDialog("General Info Dialog");
     }

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: the box that tells one short thing. What comes while it is open is not told.</summary>
+/// <summary>The box that tells one short thing. What comes while it is open is not told.</summary>
 public sealed class Dialog_GeneralInfo : DialogRoot
 {
     /// <summary>Its parent is the ribbon.</summary>
@@ -16,7 +16,8 @@ public sealed class Dialog_GeneralInfo : DialogRoot
             return;
         DialogContent_GeneralInfo.Content content = DialogContent_GeneralInfo.GetContent(dialogType);
         m_title.Object.Parent!.Active = content.m_titleLoc != "";
-        (m_title.Id, m_info.Id) = (content.m_titleLoc, content.m_infoLoc);
+        m_title.Id = content.m_titleLoc;
+        m_info.Id = content.m_infoLoc;
         m_picture.Sprite = Assets.Load<Sprite>(content.Picture);
     }
 

@@ -5,4 +5,5 @@ public static class VideoRecorder
 {
     public static bool Supported => false;
     public static bool Enabled { get; set; }
+    public static bool Useable => Supported && Enabled;
 }

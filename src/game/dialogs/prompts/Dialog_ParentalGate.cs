@@ -38,7 +38,7 @@ public sealed class Dialog_ParentalGate : MonoSingleton<Dialog_ParentalGate>
             m_countAnwardWrong++;
         if (IsDecided)
         {
-            m_pop.UnPop();
+            m_ourRoot.Dismiss();
             return;
         }
         m_pop.Pop();

@@ -1,0 +1,38 @@
+namespace Farlane.Game;
+
+/// <summary>Asks whether the game may send notices: once for each player, when the results of a new best score have been counted.</summary>
+public sealed class Dialog_PushPrompt : Component
+{
+    const string ShownProperty = "PushPromptShown";
+
+    public static bool PushPromptShown
+    {
+        get => PropertyStore.ActiveProperties.GetBool(ShownProperty);
+        set => PropertyStore.Store(ShownProperty, value);
+    }
+
+    static bool IsDue
+        => ScoreTracker.HighScoreAchived
+            && ABTesting.GetTestValueAsInt(ABTesting.Tests.PUSH_AskOnPersonalBest) == 1
+            && !PushPromptShown
+            && !TutorialSystem.IsTeaching
+            && !AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif);
+
+    public static void Display()
+    {
+        DialogStack.ShowDialog("Push Prompt Dialog");
+        PushPromptShown = true;
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
+
+    /// <summary>The platform has the last word, with a question of its own where it has not been answered yet.</summary>
+    public void Trigger_AcceptPushNotifications() => ZVPlugin.RequestNotificationPermissions();
+
+    protected override void Start() => EventDispatch.RegisterInterest("GameOverFlowBegin", this);
+
+    static void Event_GameOverFlowBegin()
+    {
+        if (IsDue)
+            DialogQueue.Add(Display);
+    }
+}
