@@ -22,12 +22,12 @@ public sealed class LoadingScreenHints : Component
 
     void ShowNext()
     {
-        DialogContent_Hints.Hint? hint = AgeRestriction.IsRestricted(m_ageGateFeature) ? null : DialogContent_Hints.Instance?.GetLoadingHint();
-        m_panel.Active = hint is not null;
-        if (hint is null)
+        m_panel.Active = DialogContent_Hints.Instance.Exists && !AgeRestriction.IsRestricted(m_ageGateFeature);
+        if (!m_panel.Active)
             return;
-        m_text.Id = hint.Description;
-        m_icon.Override = hint.Image;
+        DialogContent_Hints.Hint hint = DialogContent_Hints.GetLoadingHint();
+        m_text.Id = hint.m_description;
+        m_icon.Override = hint.m_image;
         m_nextHintTime = Time.RealNow + m_secondsEach;
     }
 }
