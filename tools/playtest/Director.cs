@@ -119,6 +119,7 @@ sealed class Director(Session session)
             case ["sheet", var name]: m_photographer.BeginSheet(name); break;
             case ["frame"]: m_photographer.AddToSheet(); break;
             case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;
+            case ["dialogs", var name, .. var only]: new DialogTour(session, m_photographer).Play(name, only); break;
             case ["measure", var frames]: session.Measure(int.Parse(frames)); break;
             case ["census"]: session.Passengers.Add(m_census); break;
             case ["census", "table"]: CensusTable.Write(m_census.Runs, session.Report); break;

@@ -116,6 +116,15 @@ public sealed class Text : Graphic, INamesThings
         return m_paragraph.Lines.Count * Font.LineHeight * Size;
     }
 
+    /// <summary>False when its words are too many for its rectangle even in its smallest and narrowest letters.</summary>
+    public bool HasRoom()
+    {
+        Shape();
+        Rebuild();
+        float smallest = Math.Min(SmallestSize, Size);
+        return Rect.Area.Width <= 0 || Fits(Rect.Area.Size, smallest * Narrowest, smallest);
+    }
+
     /// <summary>One that shows a digit is taken for a counter before it has been written to, and gets all digits with its next build.</summary>
     internal void ExpectCounting()
     {

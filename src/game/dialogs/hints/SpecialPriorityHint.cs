@@ -24,7 +24,9 @@ public sealed class SpecialPriorityHint(TableRecord row)
     int TimesDisplayed => PropertyStore.ActiveProperties.GetInt(PropertyName);
 
     public static bool CheckStoreItemsAreValid(DialogContent_Hints.Hint myHint)
-        => Enumerable.Range(0, myHint.m_storeEntry.Length).All(slot => StoreContent.IsItemAvailableToBuy(myHint.EntryAt(slot)));
+        => Enumerable.Range(0, myHint.m_storeEntry.Length)
+            .Select(myHint.EntryAt)
+            .All(entry => entry is { IsHidden: false } && StoreContent.IsItemAvailableToBuy(entry));
 
     /// <summary>Each call counts as one request.</summary>
     public bool ConsiderShowingNow(int playerRunCount)

@@ -5,12 +5,6 @@ public static class ScreensToCome
 {
     static readonly HashSet<string> s_names =
     [
-        // Dialogs
-        "Controls Review Dialog",
-        "Dialog_New_High_Score",
-        "No Internet Dialog",
-        "Parent Gate Dialog",
-
         // Store
         nameof(MenuEnums.menu_boosters),
         nameof(MenuEnums.menu_store_characters),
