@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Loaded over the main menu, it opens every registered dialog in turn. Page up and page down turn; one that needs values gets
+/// Loaded over the main menu, it opens every registered dialog in turn. N shows the next one and P the one before; one that needs values gets
 /// them from <see cref="DialogSamples"/>.
 /// </summary>
 public sealed class DialogGallery : Component
@@ -24,9 +24,9 @@ public sealed class DialogGallery : Component
 
     protected override void Step()
     {
-        if (Input.IsPressed(Key.PageDown))
+        if (Input.IsPressed(Key.N))
             Turn(1);
-        else if (Input.IsPressed(Key.PageUp))
+        else if (Input.IsPressed(Key.P))
             Turn(-1);
     }
 

@@ -14,7 +14,7 @@ public sealed class Dialog_Hint : Component
 
     /// <summary>The list of a bundle's contents, and the pattern of its rows.</summary>
     [Authored] SceneObject m_specialPurchaseOverlay = null!;
-    [Authored] RestorePurchaseItemController m_bundleRow = null!;
+    [Authored] SceneObject m_bundleRow = null!;
 
     DialogContent_Hints.Hint? m_shownHint;
 
@@ -74,11 +74,10 @@ public sealed class Dialog_Hint : Component
 
     void UpdateBundleList(StoreContent.StoreEntry? bundle)
     {
-        foreach (SceneObject row in m_specialPurchaseOverlay.Children.ToArray())
-            row.Destroy();
+        RestorePurchaseItemController.Empty(m_specialPurchaseOverlay);
         m_specialPurchaseOverlay.Active = bundle is { IsBundle: true };
         foreach (string name in bundle?.m_metaItemIds ?? [])
             if (StoreContent.GetStoreEntry(name) is { } item)
-                m_bundleRow.Object.Copy(m_specialPurchaseOverlay).Need<RestorePurchaseItemController>().Show(item);
+                RestorePurchaseItemController.AddTo(m_specialPurchaseOverlay, m_bundleRow, name).FillEntry(item, itemName: null);
     }
 }
