@@ -1,0 +1,60 @@
+using static Farlane.Game.DialogContent_Hints;
+
+namespace Farlane.Tests;
+
+public class HintTest
+{
+    [Fact]
+    public void Every_third_hint_is_an_important_one_and_no_other_comes_again_at_once()
+    {
+        BootedGame.InMenu();
+        EventDispatch.GenerateEvent("ABTestingReady");
+        Hint[] hints = Take(300);
+        Assert.All(hints.Chunk(3), cycle => Assert.Contains(cycle, hint => hint.m_reason == Reason.Important));
+        Hint[] ordinary = [.. hints.Where(hint => hint.m_reason != Reason.Important)];
+        Assert.All(ordinary.Zip(ordinary.Skip(1)), pair => Assert.NotSame(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void An_upgrade_is_recommended_until_the_courier_has_all_of_it()
+    {
+        BootedGame.InMenu();
+        Hint magnet = HintList.Single(hint => hint.m_description == "HINT_16");
+        Hint plain = HintList.Single(hint => hint.m_description == "HINT_01");
+        Hint[] hints = Take(1000);
+        Assert.True(hints.Count(magnet.Equals) > 2 * hints.Count(plain.Equals));
+
+        PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Type.Magnet, Carousel.FrontCharacter, 99);
+        Assert.DoesNotContain(magnet, Take(300));
+    }
+
+    [Fact]
+    public void A_special_hint_keeps_to_its_run_its_pace_and_its_total_across_a_restart()
+    {
+        var game = BootedGame.InMenu();
+        Assert.Empty(PlacesOfTheAchievementsHint(40));
+
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 12);
+        Assert.Equal(2, PlacesOfTheAchievementsHint(40).Length);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Restart();
+        Assert.Single(PlacesOfTheAchievementsHint(200));
+    }
+
+    [Fact]
+    public void Every_hint_has_its_texts_and_finds_what_it_offers()
+    {
+        BootedGame game = BootedGame.InMenu();
+        foreach (Hint hint in HintList.Concat(SpecialPriorityHintList.Select(special => special.MyHint)))
+        {
+            Assert.Equal(hint.m_storeEntry.Length, hint.StoreSlots.Count());
+            Dialog_Hint.Display(hint, GetStoreEntry(hint));
+            game.Step(2);
+            DialogStack.HideDialog();
+        }
+    }
+
+    static Hint[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => GetHint())];
+
+    static int[] PlacesOfTheAchievementsHint(int among) => [.. Take(among).Index().Where(hint => hint.Item.CallsFunction).Select(hint => hint.Index)];
+}
