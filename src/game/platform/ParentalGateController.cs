@@ -35,6 +35,7 @@ public sealed class ParentalGateController : MonoSingleton<ParentalGateControlle
     {
         if (!isParentalGatePass)
             return;
+        GameAnalytics.Instance.NewPromoDialogActionDaily("PromoAccepted", $"DailyLoginVideoPromo - {DailyRewards.NextRewardIndex - 1}");
         StorePurchases.RequestPurchase(VidForSpinStoreID, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem);
     }
 

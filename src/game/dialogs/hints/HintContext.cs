@@ -41,7 +41,7 @@ static class HintContext
         ReasonsToHide.TamselOwned => CharacterState.CharacterUnlocked(Characters.Type.Tamsel),
         ReasonsToHide.GorvathOwned => CharacterState.CharacterUnlocked(Characters.Type.Gorvath),
         ReasonsToHide.KovrinOwned => CharacterState.CharacterUnlocked(Characters.Type.Kovrin) || !IsInStore(Characters.Type.Kovrin),
-        ReasonsToHide.UsedUpFreeSpin => !WheelOfFortuneSettings.Instance.HasFreeSpin,
+        ReasonsToHide.UsedUpFreeSpin => WheelOfFortuneSettings.Instance is not { HasFreeSpin: true },
         ReasonsToHide.UsedBoostersLastRun => Boosters.GetActiveBoosters[0] != Boosters.None,
         _ => false,
     };

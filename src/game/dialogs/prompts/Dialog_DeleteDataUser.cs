@@ -52,26 +52,28 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
         m_isDeleting = true;
         m_failure.Active = false;
         checkConfirm();
-        API.Instance.CloudDeleteData(CloudSaveKey, (code, _, _) => OnDeleteAnswered(code));
+        API.Instance.CloudDeleteData(CloudSaveKey, (code, _, localCopy) => OnDeleteAnswered(code, isDeviceWiped: localCopy is not null));
     }
 
-    void OnDeleteAnswered(int code)
+    void OnDeleteAnswered(int code, bool isDeviceWiped)
     {
         Log.Info($"Delete id {code}");
         m_isDeleting = false;
         if (code == 0)
-            StartAnew();
+            Finish(isDeviceWiped);
         else if (IsShowing && !IsDismissed)
             ShowFailure();
         else
             DialogQueue.Add(ReopenWithFailure);
     }
 
-    // Every page still shows the player who is gone.
-    void StartAnew()
+    void Finish(bool isDeviceWiped)
     {
         Close();
-        GameState.RequestReset(GameState.Mode.Menu);
+
+        // The backend client wipes only a device that had a copy of the cloud save, but the player was promised both.
+        if (!isDeviceWiped)
+            LocalWipe.Run(this);
     }
 
     void ShowFailure()
