@@ -161,7 +161,9 @@ public sealed class DialogTriggerController : Component
 
     static Func<bool>? FindMethodOnGameObject(SceneObject? subject, string methodName)
     {
-        foreach (Component component in subject?.Components ?? [])
+        if (subject is null)
+            return null;
+        foreach (Component component in subject.Components)
             if (Method.Of(component.GetType(), methodName) is { ParameterCount: 0 } method && method.Result == typeof(bool))
                 return () => (bool)method.Call(component)!;
         return null;
