@@ -8,7 +8,7 @@ public class DialogTriggerTest
     const string Welcome = "Vesper Welcome Dialog";
     const string Unconstrained = "[s_dialog_vesper_welcome]\nkillswitch = false\nTriggersToRemove = NumberOfImpressions\n";
 
-    /// <param name="story">Steps: "yes" or "no" enters the menu and expects the dialog or none; "+3" runs; "25h" passes; "kill" restarts.</param>
+    /// <param name="story">Steps: "yes" or "no" enters the menu and expects the dialog or none; "+3" runs; "25h" comes back so much later; "kill" at once.</param>
     [Theory]
     [InlineData("TriggersToAdd = OnceDaily", "yes no kill no 25h yes no")]
     [InlineData("TriggersToAdd = OnceSession", "yes no kill yes")]
@@ -104,11 +104,17 @@ public class DialogTriggerTest
             else if (step == "kill")
                 game.Kill();
             else if (step.EndsWith('h'))
-                game.Clock.UtcNow += TimeSpan.FromHours(int.Parse(step[..^1]));
+                ComeBackAfter(game, hours: int.Parse(step[..^1]));
             else
                 CountRuns(int.Parse(step));
         }
         return game;
+    }
+
+    static void ComeBackAfter(BootedGame game, int hours)
+    {
+        game.Clock.UtcNow += TimeSpan.FromHours(hours);
+        game.Restart();
     }
 
     static void CountRuns(int runs)

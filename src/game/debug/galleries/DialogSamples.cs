@@ -5,29 +5,29 @@ public static class DialogSamples
 {
     public static void Open(string identifier)
     {
-        switch (identifier)
-        {
-            case "General Info Dialog":
-                DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.ReviveConversion);
-                break;
-            case "Age Gate Dialog":
-                Dialog_AgeGate.Display(allowAndroidBackButton: true);
-                break;
-            case "Parent Gate Dialog":
-                Dialog_ParentalGate.Display(allowAndroidBackButton: true);
-                break;
-            case "Mouse Or Keyboard Dialog":
-                DialogStack.ShowDialog("Controls Review Dialog");
-                break;
-            case "Hint Dialog":
-                Dialog_Hint.Display(DialogContent_Hints.SpecialPriorityHintList[0].MyHint, 0);
-                break;
-            case "Character Confirmation Dialog":
-                Dialog_CharacterConfirmation.Display(Characters.Type.Tamsel);
-                break;
-            default:
-                DialogStack.ShowDialog(identifier);
-                break;
-        }
+        if (SampleOf(identifier) is { } sample)
+            sample();
+        else
+            DialogStack.ShowDialog(identifier);
     }
+
+    static Action? SampleOf(string identifier) => identifier switch
+    {
+        "General Info Dialog" => () => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.ReviveConversion),
+        "Age Gate Dialog" => () => Dialog_AgeGate.Display(allowAndroidBackButton: true),
+        "Parent Gate Dialog" => () => Dialog_ParentalGate.Display(allowAndroidBackButton: true),
+        "Mouse Or Keyboard Dialog" => () => DialogStack.ShowDialog("Controls Review Dialog"),
+        "Hint Dialog" => () => Dialog_Hint.Display(DialogContent_Hints.SpecialPriorityHintList[0].MyHint, 0),
+
+        "Rewards Dialog" => () => DialogContent_PlayerReward.Display(DialogContent_PlayerReward.Reason.RateMe,
+            Entry(StoreContent.DefaultStarOffer), 5, DialogContent_PlayerReward.DialogType.SimpleReward),
+        "Character Confirmation Dialog" => () => Dialog_CharacterConfirmation.Display(Characters.Type.Brannoc),
+        "Purchase Complete Dialog" => () => Dialog_PurchaseComplete.Display(Entry("Ring Bundle 3")),
+        "Bundle Purchase Complete" => () => Dialog_BundlePurchaseComplete.Display(Entry("start_bundle_superkestro")),
+        "Dialog Require Purchase 01" => () => Dialog_RequirePurchase.Display([Entry("Ring Bundle 1")], StoreContent.PaymentMethod.Rings),
+        "Restore Purchases Dialog" => () => Dialog_RestorePurchase.Display([Entry("start_bundle_superkestro")]),
+        _ => null,
+    };
+
+    static StoreContent.StoreEntry Entry(string name) => StoreContent.GetStoreEntry(name)!;
 }

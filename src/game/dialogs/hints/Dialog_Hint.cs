@@ -76,8 +76,10 @@ public sealed class Dialog_Hint : Component
     {
         RestorePurchaseItemController.Empty(m_specialPurchaseOverlay);
         m_specialPurchaseOverlay.Active = bundle is { IsBundle: true };
+
+        // An item of the kind Meta only marks the bundle as owned.
         foreach (string name in bundle?.m_metaItemIds ?? [])
-            if (StoreContent.GetStoreEntry(name) is { } item)
+            if (StoreContent.GetStoreEntry(name) is { m_type: not StoreContent.EntryType.Meta } item)
                 RestorePurchaseItemController.AddTo(m_specialPurchaseOverlay, m_bundleRow, name).FillEntry(item, itemName: null);
     }
 }

@@ -255,6 +255,9 @@ public sealed partial class TargetManager : Component
         float range = 1 - m_slowdownTargetSlowdownFactor;
         float rate = slows ? -range / m_timeToSlowdown : range / m_timeToSpeedup;
         m_timeScale = Math.Clamp(m_timeScale + rate * IndependantTimeDelta.Delta, m_slowdownTargetSlowdownFactor, 1);
-        TimeScaler.GameplayScale = m_timeScale;
+
+        // The dialog of the controls holds this factor at 0.
+        if (!DialogStack.IsDialogShown)
+            TimeScaler.GameplayScale = m_timeScale;
     }
 }
