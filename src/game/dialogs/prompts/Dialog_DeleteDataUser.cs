@@ -24,7 +24,6 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
         inputConfirm.Content = "";
         m_failure.Active = false;
         checkConfirm();
-        Focus.Select(inputConfirm.Object);
     }
 
     protected override void Step()
@@ -54,6 +53,9 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
         checkConfirm();
         API.Instance.CloudDeleteData(CloudSaveKey, (code, _, localCopy) => OnDeleteAnswered(code, isDeviceWiped: localCopy is not null));
     }
+
+    // Only now: in the frame of its opening the dialog is not on the screen yet, and would lose the focus.
+    void DialogPushed() => Focus.Select(inputConfirm.Object);
 
     void OnDeleteAnswered(int code, bool isDeviceWiped)
     {
