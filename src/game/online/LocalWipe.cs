@@ -12,10 +12,14 @@ static class LocalWipe
         PropertyStore.Reset(loadingStateOk: true);
         PowerUpsInventory.SetFlags();
         PlayerStats.Reset();
-        LoadEvent.Serve(XpSystem.Instance, MissionTracker.Instance, DailyRewards.Instance, DCs.Instance);
-        LoadEvent.Serve(WheelofFortuneAnalytics.Instance, WheelOfFortuneSettings.Instance);
+
+        // Every owner reads the empty store, or the next save would write what it still holds back into it.
+        PropertyStore.ActiveProperties.freshSavegame = false;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+
         API.Instance.Connect();
         GameState.RequestReset(GameState.Mode.Menu);
+        DialogQueue.Add(() => AgeGateController.Instance.ShowDialogIfNeeded(showFromOptionsMenu: false));
         host.StartRoutine(Community.SocialAuthenticate(SignInAfterWipe));
     }
 }
