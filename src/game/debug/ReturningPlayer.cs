@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>For tests and scripts: a profile that has the question for the age, all lessons and today's reward behind it.</summary>
+/// <summary>For tests and scripts: a profile that has the questions for age and notices, all lessons and today's reward behind it.</summary>
 public static class ReturningPlayer
 {
     /// <summary>Call it before the boot. A profile that has a save already stays as it is.</summary>
@@ -20,6 +20,7 @@ public static class ReturningPlayer
             new("BoostersHandHoldingDone", "True"),
             new(StarRingsRewards.ReturnRewardedProperty, "True"),
             new(DailyRewards.LastReceivedProperty, $"{Utilities.ToUnixTime(Time.UtcNow.Date)}"),
+            new("PushPromptShown", "True"),
         ];
         var calendar = new DailyRewardsSave { lastDateChecked = SavedDate.Write(Time.UtcNow.Date), nextRewardIndex = 1 };
         files.Write(properties, new CharacterSaveProperty { dailyRewards = calendar });

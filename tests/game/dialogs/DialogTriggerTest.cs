@@ -76,6 +76,7 @@ public class DialogTriggerTest
     public void The_push_prompt_comes_once_after_a_counted_best_score_and_never_to_a_child(int age, int showings)
     {
         BootedGame game = Boot("", abTests: "[ab]\npush_askonpersonalbest = 1");
+        Dialog_PushPrompt.PushPromptShown = false;
         AgeGateController.Instance.PlayerConfirm_Age(age, "None");
         foreach (double seconds in (double[])[.5, 1.5, 2.5])
         {
