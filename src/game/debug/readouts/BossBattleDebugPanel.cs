@@ -10,7 +10,16 @@ public sealed class BossBattleDebugPanel : Component
 
     protected override void Step() => debugTextRectTransform.Object.Active = ShowPhase() || ShowChance();
 
-    bool ShowPhase() => false;
+    bool ShowPhase()
+    {
+        if (BossBattleSystem.Instance is not { ShowDebug: true, CurrentPhase: { } phase } battle)
+            return false;
+        debugText1.Content = $"{battle.GetCurrentPhase()} - {phase.Name}";
+        debugText2.Content = phase.HasTrack()
+            ? $"{battle.PhaseTrackDistance:0.0}m / {phase.TrackDistance:0.0}m - {battle.TotalTrackDistance:0.0}m"
+            : $"{battle.PhaseTime:0.0}s / {phase.Duration:0.0}s - {battle.TotalTime:0.0}s";
+        return true;
+    }
 
     bool ShowChance()
     {
