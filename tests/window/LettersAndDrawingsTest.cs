@@ -57,11 +57,11 @@ public sealed class LettersAndDrawingsTest : IDisposable
 
         Text huge = new SceneObject("Huge", page).Add<Text>();
         (huge.Size, huge.Rect.SizeDelta) = (250, Vector2.Zero);
-        huge.Content = string.Concat(Enumerable.Range('一', 600).Where(character => Font.For(character) is not null).Take(120).Select(character => (char)character));
+        huge.Content = string.Concat(Enumerable.Range('一', 3000).Where(character => Font.For(character) is not null).Take(400).Select(character => (char)character));
         Loop.Step();
 
         DrawList drawn = m_window.Drawn!;
-        Assert.Equal(4 * 121, drawn.Corners.Length);
+        Assert.Equal(4 * 401, drawn.Corners.Length);
         Assert.NotSame(drawn.Pages[0].Texture, drawn.Pages[1].Texture);
         foreach (DrawList.PageBatch batch in drawn.Pages)
             Assert.All(drawn.Corners.Slice(batch.FirstCorner, batch.Corners).ToArray().Chunk(4), quad => Assert.True(HasInk(batch.Texture!, quad[0].Uv, quad[2].Uv)));

@@ -15,6 +15,7 @@ sealed class Session : IDisposable
     readonly Task m_compiling = WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
+    readonly Pictures m_pictures = new();
     readonly Meter m_whole = new();
     BackgroundFiles m_files;
     Meter? m_measuring;
@@ -108,6 +109,7 @@ sealed class Session : IDisposable
         Loop.Step();
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        m_pictures.Finish();
         int events = Events.Tell(Report);
         if (m_isCounting)
             m_whole.Stepped(milliseconds, bytes, events);
@@ -183,7 +185,7 @@ sealed class Session : IDisposable
             Internet = new ScriptedWeb(),
             Services = HasPlatform ? Services.Home : null,
             Typesetter = new Typesetter(m_files),
-            Pictures = new Pictures(),
+            Pictures = m_pictures,
             Log = Report.Logged,
         });
         Chance.Seed(Options.Seed);

@@ -12,6 +12,7 @@ public sealed class Pictures : IPictures
     const int LongestSide = 8192;
 
     readonly PlainPictures m_plain = new();
+    readonly List<Task> m_drawing = [];
 
     public bool Decode(ReadOnlySpan<byte> file, out int width, out int height, out uint[] pixels)
     {
@@ -41,4 +42,21 @@ public sealed class Pictures : IPictures
     }
 
     public Texture Draw(byte[] drawing, float scale) => new Drawing(drawing).Draw(scale);
+
+    public void DrawSoon(byte[] drawing, float scale, Action<Texture> take)
+    {
+        m_drawing.RemoveAll(task => task.IsCompleted);
+        m_drawing.Add(Task.Run(() =>
+        {
+            Texture picture = Draw(drawing, scale);
+            Loop.Post(() => take(picture));
+        }));
+    }
+
+    /// <summary>Returns when all that was ordered is drawn: a script must see the same pictures however fast it runs.</summary>
+    public void Finish()
+    {
+        Task.WaitAll(m_drawing);
+        m_drawing.Clear();
+    }
 }

@@ -1,26 +1,29 @@
+using Picture = Farlane.Engine.PictureCache.Picture;
+
 namespace Farlane.Engine;
 
 /// <summary>
 /// Where glyphs and drawings become pixels, each at the size at which it is shown and all on one sheet, so that a page is one batch.
-/// It cannot overflow: when the sheet is full a new one is begun, and the old one lives as long as a graphic still shows it.
+/// When the sheet is full a new one is begun, and the old one lives as long as a graphic still shows it.
 /// </summary>
 static class Atlas
 {
-    const int Side = 2048;
+    const int SmallSheet = 2048, LargeSheet = 4096;
 
-    /// <summary>Larger pictures are textures of their own.</summary>
-    const int LargestCell = 640;
     const int LargestPicture = 4096;
 
     /// <summary>Below this many pixels a picture is drawn finer than it is shown, to stay sharp between whole pixels.</summary>
     const float SmallPicture = 160;
 
-    static readonly Dictionary<(object Source, int Number, float Scale, float Spread), Cell> s_cells = [];
-    static readonly Dictionary<Sprite, (float Scale, Texture Texture)> s_large = [];
+    /// <summary>A page for a window of so many pixels can be drawn within a frame or two.</summary>
+    const float SmallWindow = 540 * 960;
+
+    static readonly Dictionary<PictureCache.Key, Cell> s_cells = [];
     static Shelves? s_sheet;
 
     /// <summary>A picture's place on a texture, in shares of it; for a glyph also its box. No texture when there is no ink.</summary>
-    internal readonly record struct Cell(Texture? Texture, Area Uv, Area Box = default);
+    /// <param name="IsStandIn">It is coarser than asked for. Ask again when <see cref="PictureCache.Arrivals"/> has changed.</param>
+    internal readonly record struct Cell(Texture? Texture, Area Uv, Area Box = default, bool IsStandIn = false);
 
     /// <summary>The sheet that is being filled.</summary>
     internal static Texture Sheet => Shelves.Texture;
@@ -30,35 +33,52 @@ static class Atlas
     {
         get
         {
-            var key = (typeof(Atlas), 0, 0f, 0f);
-            return s_cells.TryGetValue(key, out Cell known) ? known : s_cells[key] = Put(Texture.White());
+            var key = new PictureCache.Key(typeof(Atlas), 0, 0, 0);
+            return s_cells.TryGetValue(key, out Cell known) ? known : Put(key, new Picture(Texture.White()));
         }
     }
 
-    static Shelves Shelves => s_sheet ??= new Shelves(Side);
+    /// <summary>How many times finer than in a small window things are shown.</summary>
+    static float Fineness => MathF.Sqrt((float)Screen.Width * Screen.Height / SmallWindow);
 
-    /// <summary>Scale in pixels for each unit of the sprite.</summary>
+    static bool IsWindowLarge => Fineness > 1.5f;
+
+    /// <summary>Larger drawings are textures of their own. In a large window they would fill the sheet, and leave none to the glyphs.</summary>
+    static int LargestCell => IsWindowLarge ? 256 : 640;
+    static Shelves Shelves => s_sheet ??= new Shelves(IsWindowLarge ? LargeSheet : SmallSheet);
+
+    /// <summary>
+    /// Scale in pixels for each unit of the sprite. In a large window the drawing would take many frames' time, so it is done on
+    /// another thread, and meanwhile the picture for a small window stands in.
+    /// </summary>
     internal static Cell Of(Sprite sprite, float scale)
     {
-        if (sprite.Drawing is null)
+        if (sprite.Drawing is not { } drawing)
             return new Cell(sprite.Texture, Share(sprite.Area, sprite.Texture));
-        float longest = Math.Max(sprite.Size.X, sprite.Size.Y);
-        scale = Math.Min(Detail(scale, longest), LargestPicture / longest);
-        if (scale * longest > LargestCell)
-            return new Cell(Large(sprite, scale), new Area(0, 0, 1, 1));
-        var key = (sprite, 0, scale, 0f);
-        return s_cells.TryGetValue(key, out Cell known) ? known : s_cells[key] = Put(Loop.Doors.Pictures.Draw(sprite.Drawing, scale));
+        PictureCache.Key key = KeyOf(sprite, scale);
+        if (Find(key) is { } known)
+            return known;
+        if (!IsWindowLarge)
+            return DrawNow(key, drawing);
+        PictureCache.Order(key, drawing);
+        PictureCache.Key coarse = KeyOf(sprite, scale / Fineness);
+        return Find(key) ?? (Find(coarse) ?? DrawNow(coarse, drawing)) with { IsStandIn = true };
     }
 
     /// <summary>For a text of so many pixels, with the glyph made fatter by a share of that.</summary>
     internal static Cell Of(Glyph glyph, float pixels, float spread)
     {
-        pixels = Detail(pixels, 1);
-        var key = (glyph.Font, glyph.Number, pixels, spread);
-        if (s_cells.TryGetValue(key, out Cell known))
+        var key = new PictureCache.Key(glyph.Font, glyph.Number, Detail(pixels, 1), spread);
+        if (Find(key) is { } known)
             return known;
-        Texture? ink = Loop.Doors.Typesetter.Draw(glyph, pixels, spread, out Area box);
-        return s_cells[key] = ink is null ? default : Put(ink) with { Box = box };
+        Texture? ink = Loop.Doors.Typesetter.Draw(glyph, key.Scale, spread, out Area box);
+        return Put(key, PictureCache.Keep(key, new Picture(ink, box)));
+    }
+
+    static PictureCache.Key KeyOf(Sprite sprite, float scale)
+    {
+        float longest = Math.Max(sprite.Size.X, sprite.Size.Y);
+        return new PictureCache.Key(sprite, 0, Math.Min(Detail(scale, longest), LargestPicture / longest), 0);
     }
 
     /// <summary>The next of a few scales, two to each doubling, so that a window being dragged larger does not draw everything in each frame.</summary>
@@ -68,23 +88,29 @@ static class Atlas
         return MathF.Pow(2, (scale * units < SmallPicture ? steps + 1 : steps) / 2);
     }
 
-    /// <summary>One texture a sprite, which serves down to half its size.</summary>
-    static Texture Large(Sprite sprite, float scale)
+    static Cell? Find(PictureCache.Key key)
     {
-        if (!s_large.TryGetValue(sprite, out (float Scale, Texture Texture) drawn) || drawn.Scale < scale || drawn.Scale > 2 * scale)
-            s_large[sprite] = drawn = (scale, Loop.Doors.Pictures.Draw(sprite.Drawing!, scale));
-        return drawn.Texture;
+        if (s_cells.TryGetValue(key, out Cell known))
+            return known;
+        return PictureCache.Find(key) is { } picture ? Put(key, picture) : null;
     }
 
-    static Cell Put(Texture picture)
+    static Cell DrawNow(PictureCache.Key key, byte[] drawing)
+        => Put(key, PictureCache.Keep(key, new Picture(Loop.Doors.Pictures.Draw(drawing, key.Scale))));
+
+    static Cell Put(PictureCache.Key key, Picture picture)
     {
-        if (!Shelves.TryPut(picture, out Area place))
+        if (picture.Texture is not { } pixels)
+            return default;
+        if (key.Source is Sprite && Math.Max(pixels.Width, pixels.Height) > LargestCell)
+            return new Cell(pixels, new Area(0, 0, 1, 1));
+        if (!Shelves.TryPut(pixels, out Area place))
         {
             s_cells.Clear();
             s_sheet = null;
-            Shelves.TryPut(picture, out place);
+            Shelves.TryPut(pixels, out place);
         }
-        return new Cell(Sheet, Share(place, Sheet));
+        return s_cells[key] = new Cell(Sheet, Share(place, Sheet), picture.Box);
     }
 
     static Area Share(Area pixels, Texture of) => new(pixels.X / of.Width, pixels.Y / of.Height, pixels.Width / of.Width, pixels.Height / of.Height);
