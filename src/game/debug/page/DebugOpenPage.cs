@@ -18,7 +18,7 @@ public sealed class DebugOpenPage : Component
     public void OpenDialog()
     {
         if (TakeChoice(m_dialogDropdown) is { } dialog)
-            DialogStack.ShowDialog(dialog);
+            DialogSamples.Open(dialog);
     }
 
     /// <summary>An overlay has no button that closes it, so choosing an open one does.</summary>
