@@ -105,10 +105,11 @@ sealed class Director(Session session)
         session.Passengers.AddRange(manner switch
         {
             "on" => [new Autopilot()],
+            "swipes" => [new Autopilot(swipes: true)],
             "random" => [new Fidget(session.Options.Seed, longestRest: 1.5)],
             "careless" => [new Autopilot(), new Fidget(session.Options.Seed, longestRest: 8)],
             "off" => (IPassenger[])[],
-            _ => throw new ScriptFailure("the autopilot can be on, careless, random or off"),
+            _ => throw new ScriptFailure("the autopilot can be on, swipes, careless, random or off"),
         });
     }
 

@@ -66,7 +66,7 @@ public sealed class BossState : MonoSingleton<BossState>
     {
         base.Wake();
         LoadEvent.RegisterInterest(this);
-        EventDispatch.RegisterInterests(this, "OnBossBattleEnd", "ResetGameState", "ResetTrackState", "OnGameDataSaveRequest");
+        EventDispatch.RegisterInterests(this, "OnBossBattleEnd", "ResetGameState", "OnGameDataSaveRequest");
     }
 
     IEnumerator Load(string name)
@@ -83,9 +83,6 @@ public sealed class BossState : MonoSingleton<BossState>
     void Event_OnBossBattleEnd() => DestroyBoss();
 
     void Event_ResetGameState(GameState.Mode mode) => DestroyBoss();
-
-    // The road is built anew behind the results, before any reset.
-    void Event_ResetTrackState() => DestroyBoss();
 
     void Event_OnGameDataSaveRequest() => PropertyStore.Store(NEXT_BOSS_PROPERTY, Bosses.GetIndex(m_nextBossRefenceName));
 

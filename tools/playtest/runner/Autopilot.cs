@@ -1,7 +1,8 @@
 namespace Farlane.Playtest;
 
 /// <summary>Plays like a careful person, with the keys: sees four seconds ahead, needs a moment between moves, and says why it made each.</summary>
-sealed class Autopilot : IPassenger
+/// <param name="swipes">It uses the pointer in place of the keys.</param>
+sealed class Autopilot(bool swipes = false) : IPassenger
 {
     const double PauseBetweenMoves = 0.2;
     const double ReactionTime = 0.25;
@@ -98,7 +99,12 @@ sealed class Autopilot : IPassenger
         m_lastMove = session.Seconds;
         if (decision.IsForced)
             ForcedMoves++;
-        session.Hands.Press((Key)decision.Move);
+        if (!swipes)
+            session.Hands.Press((Key)decision.Move);
+        else if (decision.Move == Move.Strike)
+            session.Hands.Tap(new Vector2(Screen.Width, Screen.Height) / 2);
+        else
+            session.Hands.Swipe(((Key)decision.Move).ToString().ToLowerInvariant());
         if (!session.Report.IsQuiet)
             session.Report.Value("autopilot", new { does = decision.Move.ToString(), decision.Because, position = MathF.Round(runner.TrackPosition, 1) });
     }

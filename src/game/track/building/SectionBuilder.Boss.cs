@@ -34,9 +34,7 @@ public sealed partial class SectionBuilder
 
     static bool MayBossCome()
     {
-        if (BossState.KeepsAway || PlayerStats.GetStat(NumberOfRuns_Total) < FirstRunWithBoss)
-            return false;
-        if (TutorialSystem.IsTeaching || !BossContentManager.Instance.Exists || !BossContentManager.Instance.IsAnyActiveBosses())
+        if (BossState.KeepsAway || TutorialSystem.IsTeaching || !BossContentManager.Instance.Exists || !BossContentManager.Instance.IsAnyActiveBosses())
             return false;
         return !string.IsNullOrEmpty(BossState.Instance.NextBossName) && !IsBossBarredByEvent();
     }
@@ -47,7 +45,11 @@ public sealed partial class SectionBuilder
     /// <summary>Never at the first springs of a run; whoever has not met a boss yet does so at the second.</summary>
     float BossChance()
     {
-        if (m_springsSinceBoss < 1 || !MayBossCome())
+        if (m_track.DebugBossBattle || !MayBossCome())
+            return 0;
+        if (m_track.DebugForceBossBattle)
+            return 1;
+        if (m_springsSinceBoss < 1 || PlayerStats.GetStat(NumberOfRuns_Total) < FirstRunWithBoss)
             return 0;
         return PlayerStats.GetStat(BossBattles_Total) == 0 ? 1 : Math.Min(BossChanceOfSpring * m_springsSinceBoss, HighestBossChance);
     }

@@ -36,9 +36,10 @@ public partial class Track : Component
 
     public float BossBattleRand { get; set; }
 
-    /// <summary>The debug menu shows these two; they have no effect.</summary>
+    /// <summary>A switch of the debug page: no springs that are laid from now on lead to a boss.</summary>
     public bool DebugBossBattle { get; set; }
 
+    /// <summary>A switch of the debug page: all of them do.</summary>
     public bool DebugForceBossBattle { get; set; }
 
     /// <summary>The track distance of a tracker in any lane. It is measured along the middle one.</summary>
