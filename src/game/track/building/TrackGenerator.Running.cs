@@ -47,8 +47,8 @@ public sealed partial class TrackGenerator
         if (segment.MiddleSpline != m_enteredLane)
             Enter(segment);
 
-        // The tutorial rewinds, and needs the road behind.
-        if (Segments[0].EndPosition <= segment.TrackPosition - GenerationParams.KeepBehind && !TutorialSystem.IsTeaching)
+        // The tutorial rewinds, and needs the road behind; a boss's chase is filmed looking back.
+        if (Segments[0].EndPosition <= segment.TrackPosition - GenerationParams.KeepBehind && !TutorialSystem.IsTeaching && !BossBattleSystem.Instance.Exists)
             RecycleOldest();
     }
 

@@ -9,12 +9,15 @@ namespace Farlane.Characters;
 /// </summary>
 public sealed partial class Machine
 {
+    const float UsualCell = .02f;
+
     readonly Palette m_palette;
     readonly Figure? m_rider;
 
     // The piece or pair that shapes are added to, and the last solid of each.
     Piece[] m_open = [];
     Solid[] m_last = [];
+    float m_grain = 1;
 
     public Machine(string file, Palette palette, Figure? rider = null)
     {
@@ -43,13 +46,13 @@ public sealed partial class Machine
 
     static string? WordAfter(string key, string[] words) => words.SkipWhile(word => word != key).ElementAtOrDefault(1);
 
-    static Solid Start(Piece piece, Line line, Vector3 colour)
+    Solid Start(Piece piece, Line line, Vector3 colour)
     {
         var solid = new Solid(colour, piece.Bone ?? Bone.Root)
         {
             Gloss = line.Number("gloss", .45f),
             Glow = line.Number("glow", 0),
-            Cell = line.Number("cell", 0),
+            Cell = line.Number("cell", m_grain == 1 ? 0 : UsualCell) * m_grain,
         };
         piece.Solids.Add(solid);
         return solid;
@@ -94,7 +97,10 @@ public sealed partial class Machine
         switch (word)
         {
             case "size":
-                Size = float.Parse(rest[0], System.Globalization.CultureInfo.InvariantCulture);
+                Size = ClipText.Number(rest[0]);
+                break;
+            case "grain":
+                m_grain = ClipText.Number(rest[0]);
                 break;
             case "piece":
                 m_open = [.. SidesOf(rest[0]).Select(side => Open(line, rest, side))];
