@@ -58,10 +58,14 @@ public sealed class HudContent_BossAlertsUGUI : Component
         }
     }
 
-    static void SlideOut(List<QVSlideAnimator> panels)
+    static IEnumerator SlideOut(List<QVSlideAnimator> panels)
     {
         foreach (QVSlideAnimator panel in panels)
             panel.SlideOff();
+        while (panels.Exists(panel => panel.IsAnimating))
+            yield return null;
+        foreach (QVSlideAnimator panel in panels)
+            panel.Object.Active = false;
     }
 
     /// <summary>A hint's own clip takes it away again.</summary>
@@ -86,7 +90,7 @@ public sealed class HudContent_BossAlertsUGUI : Component
         SlideIn(m_bossIntroDisplay);
     }
 
-    void Event_OnBossBattleIntroEnd() => SlideOut(m_bossIntroDisplay);
+    void Event_OnBossBattleIntroEnd() => StartRoutine(SlideOut(m_bossIntroDisplay));
 
     void Event_OnBossBattlePhaseStart(int currentPhase)
     {
@@ -134,7 +138,7 @@ public sealed class HudContent_BossAlertsUGUI : Component
         SlideIn(m_bossOutroDisplay);
     }
 
-    void Event_OnBossBattleOutroEnd() => SlideOut(m_bossOutroDisplay);
+    void Event_OnBossBattleOutroEnd() => StartRoutine(SlideOut(m_bossOutroDisplay));
 
     void Event_OnKestroDeath() => HideHints();
 
