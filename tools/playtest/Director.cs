@@ -10,6 +10,7 @@ sealed class Director(Session session)
 
     readonly Photographer m_photographer = new(session);
     readonly Census m_census = new();
+    readonly Framing m_framing = new();
 
     /// <summary>When the last wait was over; "at" counts from here.</summary>
     double m_lastWait;
@@ -125,11 +126,21 @@ sealed class Director(Session session)
             case ["measure", var frames]: session.Measure(int.Parse(frames)); break;
             case ["census"]: session.Passengers.Add(m_census); break;
             case ["census", "table"]: CensusTable.Write(m_census.Runs, session.Report); break;
+            case ["framing"]: session.Passengers.Add(m_framing); break;
+            case ["framing", "table"]: m_framing.Write(session.Report); break;
+            case ["listen", var name, var seconds]: Listen(name, Number(seconds)); break;
             case ["memory"]: session.Report.Value("memory", GC.GetTotalMemory(forceFullCollection: true)); break;
             case ["print", var path]: session.Report.Value(path, Handle.To(path).Value); break;
             default: return false;
         }
         return true;
+    }
+
+    void Listen(string name, double seconds)
+    {
+        session.Ear.Listen();
+        session.Pass(seconds);
+        session.Report.Value(name, session.Ear.Tell());
     }
 
     bool Meddle(string[] words)

@@ -44,6 +44,7 @@ sealed class Session : IDisposable
 
     /// <summary>From the next start on; false is the platform "none".</summary>
     public bool HasPlatform { get; set; } = true;
+    public Ear Ear => field ??= new Ear(Options.FramesPerSecond);
     public Hands Hands { get; } = new();
     public HeardEvents Events { get; } = new();
     public List<IPassenger> Passengers { get; } = [new Watchdog(), new RunnerLines()];
@@ -181,6 +182,7 @@ sealed class Session : IDisposable
         {
             Clock = m_clock,
             Window = m_window,
+            Speaker = Ear,
             Files = m_files,
             Internet = new ScriptedWeb(),
             Services = HasPlatform ? Services.Home : null,
