@@ -4,6 +4,8 @@ namespace Farlane.Game;
 public sealed class CameraTypeMain : CameraType
 {
     const float WidestBySpeed = 1.1f, ShareTowardsDeathCamera = .5f;
+    const float TurnRateAtFall = 9;
+    const float LookAtDistance = 5;
 
     [Authored] float m_standardSmoothingRate = .05f;
     [Authored] float m_fovSpeedMultiplier = .4f;
@@ -70,9 +72,9 @@ public sealed class CameraTypeMain : CameraType
     {
         if (m_cameraToTrack is not { } tracked)
             return;
-        if (tracked is CameraTypeDeath)
+        if (tracked is CameraTypeDeath death)
         {
-            Transform.Position = Vector3.Lerp(Transform.Position, tracked.Transform.Position, ShareTowardsDeathCamera);
+            WatchDeath(death);
             return;
         }
         CameraPose wanted = CameraPose.Of(tracked).Shifted(m_vOneTimeOffset, m_vOneTimeOffset);
@@ -87,6 +89,21 @@ public sealed class CameraTypeMain : CameraType
             fov = float.Lerp(fov, recorded, recording.Weight);
         SetLens(fov, tracked.Properties.NearPlane);
         Apply(m_animationCamera is { } overlay ? CameraPose.Lerp(m_smoothed, CameraPose.Of(overlay), overlay.Weight) : m_smoothed);
+    }
+
+    /// <summary>The camera keeps its direction, except to look after a runner who falls.</summary>
+    void WatchDeath(CameraTypeDeath death)
+    {
+        Transform.Position = Vector3.Lerp(Transform.Position, death.Transform.Position, ShareTowardsDeathCamera);
+        if (death.IsFallDeath && Kestro.MeshTransform is { } runner)
+        {
+            Quaternion towardsRunner = Maths.LookRotation(runner.Position - Transform.Position, death.Transform.Forward + Vector3.UnitY);
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, towardsRunner, 1 - MathF.Exp(-TurnRateAtFall * Time.Delta));
+        }
+
+        // The blend at a revive starts from this pose, not from the one before the crash, which the runner has bounced behind.
+        CachedLookAt = Transform.Position + Transform.Forward * LookAtDistance;
+        m_smoothed = CameraPose.Of(this);
     }
 
     void BlendFromPrevious(ref CameraPose wanted, ref float fov)

@@ -17,6 +17,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
     // For an upright and for a wide window.
     [Authored] Vector2 m_upDistance = new(3);
     [Authored] Vector2 m_lookAtHeight;
+    [Authored] Vector2 m_backDistanceFactor = Vector2.One;
 
     [Authored] float m_lookatJumpProportion;
 
@@ -92,7 +93,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
     {
         float running = float.Lerp(WindowShape.Pick(m_upDistance), m_upDuckDistance, m_duckProportion);
         float height = float.Lerp(running, WindowShape.Pick(m_dashingUpDistance), m_dashAmount);
-        float back = float.Lerp(m_backDistance, m_dashingBackDistance, m_dashAmount);
+        float back = float.Lerp(m_backDistance, m_dashingBackDistance, m_dashAmount) * WindowShape.Pick(m_backDistanceFactor);
         return runner.Location - runner.Forwards * back + runner.Up * height + runner.Right * lateralOffset;
     }
 

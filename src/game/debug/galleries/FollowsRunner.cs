@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class FollowsRunner : Component
 {
     // For an upright and for a wide window.
-    static readonly Vector2 s_back = new(6.6f, 6.4f), s_up = new(4.5f, 2.7f), s_pitch = new(6.7f, 6), s_fieldOfView = new(80, 54);
+    static readonly Vector2 s_back = new(5, 6.6f), s_up = new(4.3f, 3.4f), s_pitch = new(14.5f, 10.5f), s_fieldOfView = new(72, 54);
 
     [Authored] Transform m_runner = null!;
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Farlane.Game;
 
-/// <summary>The tube behind a runner who flies at an enemy, or behind his weapon as it flies at a boss: white-hot and then in his own colour.</summary>
+/// <summary>The tube behind a runner who flies at an enemy, or behind his weapon as it flies at a boss, in his own colour.</summary>
 public sealed class Trail : Component
 {
     const int MostPoints = 32;
@@ -10,8 +10,8 @@ public sealed class Trail : Component
     const float WeaponGlowRadius = 1;
     const float WeaponThickness = .45f;
 
-    /// <summary>Of each of its two walls: the runner is seen through both.</summary>
-    const float Opacity = .8f;
+    /// <summary>How far its head pales towards white.</summary>
+    const float Heat = .3f;
 
     readonly List<Vector3> m_trailPoints = new(MostPoints + 1);
     readonly List<Vertex> m_vertices = [];
@@ -92,8 +92,8 @@ public sealed class Trail : Component
         for (int i = 0; i < m_trailPoints.Count && strength > 0; i++)
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
-            Colour lit = Colour.Lerp(colour, Colour.White, strength);
-            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = colour.A * strength * Opacity });
+            Colour lit = Colour.Lerp(colour, Colour.White, strength * Heat);
+            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = strength });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
     }
