@@ -9,7 +9,12 @@ namespace Farlane.Window;
 /// <summary>The sound card, fed by a thread of its own, so that a slow frame makes no gap.</summary>
 public sealed unsafe class Speaker : ISpeaker, IDisposable
 {
-    const int BlockSamples = 256, BlocksAhead = 5;
+    const int BlockSamples = 256;
+
+    // A garbage collection stops the feeder too, and the queue must outlast it: 58 ms at first, and more once it has run dry.
+    // The most, 93 ms, is within the lag that a channel allows for.
+    const int FewestBlocksAhead = 10;
+    const int MostBlocksAhead = 16;
 
     readonly SDL_AudioStream* m_stream;
     readonly Mixer m_mixer = new();
@@ -48,12 +53,18 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
     void Feed()
     {
         Vector2* block = stackalloc Vector2[BlockSamples];
-        int bytes = BlockSamples * sizeof(Vector2), ahead = Math.Max(BlocksAhead * BlockSamples, 2 * DeviceSamples()) * sizeof(Vector2);
+        int bytes = BlockSamples * sizeof(Vector2);
+        int blocksAhead = Math.Max(FewestBlocksAhead, 2 * DeviceSamples() / BlockSamples);
+        bool wasFull = false;
         try
         {
             while (!m_isClosing)
             {
-                if (SDL_GetAudioStreamQueued(m_stream) >= ahead)
+                int queued = SDL_GetAudioStreamQueued(m_stream);
+                if (queued == 0 && wasFull)
+                    blocksAhead = Math.Max(blocksAhead, MostBlocksAhead);
+                wasFull = queued >= blocksAhead * bytes;
+                if (wasFull)
                 {
                     Thread.Sleep(2);
                     continue;

@@ -13,6 +13,9 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     [Authored] AudioClip m_airClip = null!;
     [Authored] float m_volume = .6f;
 
+    /// <summary>The menu's share of that volume: a run begins with a lift.</summary>
+    [Authored] float m_menuLevel = 1;
+
     /// <summary>From these speeds on the second and the third layer play.</summary>
     [Authored] float m_runSpeed = 28;
     [Authored] float m_sprintSpeed = 48;
@@ -127,7 +130,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
             voice.End(fadeSeconds);
         switch (piece)
         {
-            case Piece.Menu: m_menu.Begin(m_menuClip, level: 1); break;
+            case Piece.Menu: m_menu.Begin(m_menuClip, m_menuLevel); break;
             case Piece.Boss: m_boss.Begin(BossState.GetMusic(), level: 1); break;
             case Piece.GameOver: m_gameOver.Begin(m_gameOverClip, level: 1, loops: false); break;
             case Piece.Run: BeginRun(fadeSeconds); break;
