@@ -23,8 +23,8 @@ public static class Primitives
 
     static Mesh MakeDome()
     {
-        const int Sides = 32;
-        ReadOnlySpan<float> heights = [-1, -.3f, 0, .06f, .13f, .22f, .33f, .45f, .7f, 1];
+        const int Sides = 64;
+        ReadOnlySpan<float> heights = [-1, -.3f, 0, .02f, .045f, .07f, .1f, .14f, .18f, .23f, .29f, .36f, .45f, .56f, .7f, 1];
         List<Vertex> vertices = [];
         List<int> triangles = [];
         foreach (float height in heights)

@@ -26,8 +26,11 @@ public static class Heights
 
     public static bool IsCameraAboveClouds => OfCamera >= AboveClouds;
 
+    /// <summary>0 with the camera on the road, 1 from the clouds up.</summary>
+    public static float ShareOfFlight => Maths.SmoothStep(FlightBegins, Clouds, OfCamera);
+
     /// <summary>Mist and horizon draw back by this factor as the camera rises: a flight sees the road that it will land on.</summary>
-    public static float Farsight => float.Lerp(1, FurthestFromTheAir, Maths.SmoothStep(FlightBegins, Clouds, OfCamera));
+    public static float Farsight => float.Lerp(1, FurthestFromTheAir, ShareOfFlight);
 
     /// <summary>Beyond this the road and its banks have sunk into the sea.</summary>
     public static float Sight => MistEnd * SunkAtMistEnds * Farsight;

@@ -26,7 +26,7 @@ static class ModelMaker
             Plain(to, $"{folder}/{kind}_wall", wall(zone.Trim, Hazards.OneLane));
             Plain(to, $"{folder}/{kind}_wall_wide", wall(zone.Trim, ThreeLanes));
         }
-        Plain(to, $"{folder}/solid_wall", Hazards.SolidWall(zone.Trim));
+        MakeSolidWall(to, $"{folder}/solid_wall", zone.Trim);
         Plain(to, $"{folder}/mine", Hazards.Mine(zone.Trim));
 
         string sign = $"models/signs/{zone.Name}";
@@ -58,6 +58,14 @@ static class ModelMaker
     }
 
     static XElement Renderer(string mesh, string material, string? bones = null) => Xml.Of("MeshRenderer", ("mesh", mesh), ("material", material), ("bones", bones));
+
+    static void MakeSolidWall(Output to, string name, HazardTrim trim) => to.Assemble(name,
+        Shown(to, name, Hazards.SolidWall(trim)),
+        Hazards.SolidWallWheels(trim).Select((wheel, index) => Xml.Object(
+            $"Wheel{index}",
+            Xml.At(wheel.Hub),
+            Shown(to, $"{name}_wheel_{index}", wheel.Mesh),
+            Xml.Of("RotationObject", ("axisRotation", 2), ("speedRotation", wheel.Speed)))));
 
     static void MakeRing(Output to, string name)
     {

@@ -13,8 +13,10 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 34, InlaySeenUntil = 110, IslandLength = 25;
 
     readonly Mesh m_inlay = TrackPiece.Inlay(zone);
+    readonly Mesh m_bastion = Joinery.Bastion(zone);
     readonly Prop m_lamp = new(zone.Lamp, .16f);
     readonly Random m_random = new(9);
+    int m_avenueProps;
 
     public void Make(IEnumerable<PieceShape> pieces)
     {
@@ -33,9 +35,17 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         (Mesh land, Mesh shore) = Places.IslandRound(zone, IslandLength - 5);
         to.Template("island", to.Land((land.At(0, 0, IslandLength / 2), shore.At(0, 0, IslandLength / 2))));
         MakeStation();
-        Mesh gate = Nature.RelayGate(zone.WallTop.Lighter(.25f), zone.WallTop.Lighter(.05f), zone.KerbOne, "#FFE2A8");
-        to.Template("arch", to.Prop(new Prop(zone.Garland ?? gate, .2f), Matrix4x4.CreateTranslation(0, 0, Module / 2)));
+        to.Template("gate", Spanning(zone.Gate));
+        to.Template("garland", Spanning(zone.Garland));
     }
+
+    object?[] Spanning(Overhead piece) =>
+    [
+        to.Prop(new Prop(piece.Frame, .22f), Matrix4x4.Identity),
+        to.Solid(m_bastion, Matrix4x4.CreateTranslation(-Overhead.FootX, 0, 0)),
+        to.Solid(m_bastion, Matrix4x4.CreateTranslation(Overhead.FootX, 0, 0)),
+        piece.Ornaments.Select(to.Moving).ToList(),
+    ];
 
     void MakeStraights()
     {
@@ -84,7 +94,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         piece.Ground is { } ground ? to.Land(ground) : null,
     ];
 
-    /// <summary>A lamp in every module, left and right in turn; a course of other stone in every third; low things on the verges.</summary>
+    /// <summary>In every module a lamp and, across the road, something tall; a course of other stone in every third; low things on the verges.</summary>
     IEnumerable<object?> Roadside(Station[] path, int firstModule)
     {
         float length = path[^1].Distance;
@@ -92,13 +102,25 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         for (int i = 0; i < modules; i++)
         {
             Station middle = TrackPiece.At(path, (i + .5f) * length / modules);
-            yield return Lamp(middle, (firstModule + i) % 2 * 2 - 1);
+            int lampSide = (firstModule + i) % 2 * 2 - 1;
+            yield return Lamp(middle, lampSide);
+            yield return Tall(middle, -lampSide);
             if ((firstModule + i) % 3 == 1)
                 yield return to.Detail(m_inlay, InlaySeenUntil, middle.Place());
         }
         for (float distance = VergeSpacing / 2; distance < length; distance += VergeSpacing)
             foreach (int side in new[] { -1, 1 }.Where(_ => m_random.NextSingle() < .75f))
                 yield return to.Prop(zone.Verges[m_random.Next(zone.Verges.Length)], TrackPiece.At(path, distance).Place(side * (5.75f + m_random.NextSingle() * .6f), .05f, side > 0 ? 17 : 0));
+    }
+
+    object?[] Tall(Station station, int side)
+    {
+        Prop prop = zone.Avenue[m_avenueProps++ % zone.Avenue.Length];
+
+        // Wheels must face the runner on both sides; all else is turned round to lean towards the road.
+        float turn = side > 0 && prop.Turning is null ? 180 : 0;
+        Matrix4x4 place = Matrix4x4.CreateScale(1.1f + .25f * m_random.NextSingle()) * station.Place(side * Overhead.FootX, .45f, turn);
+        return [to.Solid(m_bastion, station.Place(side * Overhead.FootX)), to.Prop(prop, place)];
     }
 
     object?[] Lamp(Station station, int side)

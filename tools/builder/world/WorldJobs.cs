@@ -48,11 +48,11 @@ static class WorldJobs
         to.Mesh("world/fish", Reef.School("#FFE0A0", "#2C4C9C"));
         Mesh[] corals = [.. Reef.Corals("#F79AC4", "#FFAE6E", "#A58CF4"), Reef.Weed("#2E8B8B", "#A9E8A0")];
         for (int kind = 0; kind < 3; kind++)
-            to.Mesh($"world/coral_{kind}", [new(0, Reef.Bed(corals, kind, .1f)), new(24, Reef.Bed(corals, kind, .45f)), new(45, Reef.Bed(corals, kind, .9f))]);
+            to.Mesh($"world/coral_{kind}", [new(0, Reef.Bed(corals, kind, .1f)), new(20, Reef.Bed(corals, kind, .5f)), new(42, Reef.Bed(corals, kind, 1.1f))]);
 
         to.Mesh("world/cloud_floor", HighSky.Floor());
         to.Mesh("world/paper_bird", HighSky.PaperBird("#FFFDF4", "#3C69D6"));
         for (int kind = 0; kind < 3; kind++)
-            to.Mesh($"world/cloud_{kind}", HighSky.Cloud(1 + 4 * kind));
+            to.Mesh($"world/cloud_{kind}", [new(0, HighSky.Cloud(kind, sides: 14)), new(70, HighSky.Cloud(kind, sides: 9)), new(190, HighSky.Cloud(kind, sides: 6))]);
     }
 }

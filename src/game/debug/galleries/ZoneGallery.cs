@@ -5,6 +5,7 @@ public sealed class ZoneGallery : Component
 {
     /// <summary>What the camera follows.</summary>
     [Authored] Transform m_flyer = null!;
+    [Authored] KestroHandling m_handling = null!;
 
     [Authored] public float Speed { get; set; } = 30;
 
@@ -14,12 +15,18 @@ public sealed class ZoneGallery : Component
     /// <summary>Metres above the road.</summary>
     public float Height { get; set; }
 
+    /// <summary>Names of gameplay templates, separated by spaces, to lay in place of the pieces.</summary>
+    public string Templates { get; set; } = "";
+
     static Track Road => TrackGenerator.Instance;
 
     public void Show(string zone, DayNightController.TimeOfDay hour)
     {
         int index = Road.GenerationParams.FirstZoneIndex = Road.GenerationParams.TrackZoneIndex = Road.Database.FindZone(zone);
-        Lay(index);
+        if (Templates == "")
+            Lay(index);
+        else
+            LayTemplates(index);
         DayNightController.Instance.UpdateTimeOfDay(hour);
         EventDispatch.GenerateEvent("ResetTrackState");
         TerrainManager.Instance.OnTrackSegmentGeneralEnd(new Queue<TrackSegment>(Road.Segments));
@@ -43,6 +50,19 @@ public sealed class ZoneGallery : Component
     }
 
     static int Pressed(Key more, Key less) => (Input.IsPressed(more) ? 1 : 0) - (Input.IsPressed(less) ? 1 : 0);
+
+    void LayTemplates(int zone)
+    {
+        Kestro.Handling = m_handling;
+        Road.Clear();
+        Scenes.Find<RingGenerator>()!.ClearAllRings();
+        var builder = new SectionBuilder(Road, seed: 1, new BuildPace { IsAtOnce = true });
+        CoroutineUtils.LaunchFunction(Road, builder.Begin(), isCoroutine: false);
+        Road.Append(Road.Database.GetPiece(TrackDatabase.PieceType.Start, zone), 80);
+        foreach (string name in Templates.Split(' '))
+            CoroutineUtils.LaunchFunction(Road, builder.LayTemplate(GameplayTemplateDatabase.Instance[name], difficulty: 0), isCoroutine: false);
+        Road.Append(Road.Database.GetPiece(TrackDatabase.PieceType.Springs, zone), 150);
+    }
 
     static void Lay(int zone)
     {

@@ -24,6 +24,7 @@ static class ZoneReader
         "TvOffsetU" => zone with { TvOffsetU = line.Int() },
         "TvOffsetV" => zone with { TvOffsetV = line.Int() },
         "TerrainSetting.MaxHeight" => zone with { TerrainSetting = zone.TerrainSetting with { MaxHeight = line.Float() } },
+        "TerrainSetting.BlurSize" => zone with { TerrainSetting = zone.TerrainSetting with { BlurSize = line.Int() } },
         _ => throw line.UnknownKey(),
     };
 }

@@ -5,11 +5,16 @@ public sealed partial class RingRender : Component
 {
     const float MagnetSqrReach = 20 * 20, MagnetHeight = .5f, SizeAtMagnet = .55f;
     const float ShadowSqrReach = 70 * 70, ShadowRadius = .5f, ShadowStrength = .3f;
+    const float GlowSqrNearest = 6 * 6;
+    const float GlowBehind = .7f;
+    const float GlowByDay = .16f;
+    const float GlowByNight = .34f;
     const int SparklesAtOnce = 15;
 
     [Authored] Mesh m_ringMesh = null!;
     [Authored] Material m_ringMaterial = null!;
     [Authored] float m_ringSize = 1;
+    [Authored] Colour m_glowColour = Colour.White;
     [Authored] float m_maxSqRenderDistance = 40000;
     [Authored] ParticleConfig ParticleCollectRing = null!;
 
@@ -111,10 +116,19 @@ public sealed partial class RingRender : Component
             if (!ring.m_occupied || sqrDistance > m_maxSqRenderDistance)
                 continue;
             m_places[m_placed++] = Matrix4x4.CreateScale(m_ringSize * float.Lerp(1, SizeAtMagnet, ring.Flown)) with { Translation = ring.Position };
+            if (sequence.Collectable && sqrDistance is > GlowSqrNearest and < ShadowSqrReach)
+                Glow(ring.Position, eye);
             // The shadow tells in which lane a high ring hangs.
             if (sequence.Collectable && !ring.IsMagnetised && sqrDistance < ShadowSqrReach && ring.HasFloor)
                 Draw.Shadow(ring.FloorPosition, ring.FloorUp, ShadowRadius, ShadowStrength, Object.Layer);
         }
+    }
+
+    /// <summary>Behind the ring, so that its dark rim stays dark.</summary>
+    void Glow(Vector3 ring, Vector3 eye)
+    {
+        float strength = float.Lerp(GlowByDay, GlowByNight, Daylight.Current?.Lamps ?? 0);
+        Draw.Glow(ring + Vector3.Normalize(ring - eye) * GlowBehind, m_ringSize, m_glowColour with { A = strength }, Object.Layer);
     }
 
     void Event_StartGameState(GameState.Mode mode) => m_magnetPermitted |= mode == GameState.Mode.Game;

@@ -10,7 +10,7 @@ public sealed class DayNightSkydomeMaterialSwitch : LookOfHour<DayNightSkydomeMa
     Material? m_starlessSky, m_starrySky;
 
     /// <summary>Where sun or moon is seen.</summary>
-    [Authored] public Vector3 DiscDirection { get; set; } = new(.27f, .50f, 1);
+    [Authored] public Vector3 DiscDirection { get; set; } = new(.2f, .3f, 1);
 
     [Authored] public Colour Horizon { get; set; } = Colour.Parse("#C4EEF6");
     [Authored] public Colour MiddleSky { get; set; } = Colour.Parse("#66C2F4");

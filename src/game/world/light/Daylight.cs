@@ -3,6 +3,9 @@ namespace Farlane.Game;
 /// <summary>The light of one hour in one zone; left alone it is a clear day. It also has the sky and the water beside it shown.</summary>
 public sealed class Daylight : LookOfHour<Daylight>
 {
+    /// <summary>More than on the road: up there the runner stands against bright clouds.</summary>
+    const float OwnLightInFlight = .42f;
+
     static readonly List<Daylight> s_shining = [];
     static readonly Vector3 s_fillDirection = new(.8f, .15f, -.5f);
 
@@ -50,7 +53,7 @@ public sealed class Daylight : LookOfHour<Daylight>
             return;
         PlaceSun();
         Shine("fillColour", Fill);
-        Shine("rimColour", Rim, OwnLight);
+        Shine("rimColour", Rim, OwnLight + OwnLightInFlight * Heights.ShareOfFlight);
         Water.Show();
         if (SceneryToggles.ShowsBelow)
             ShineUnderWater();

@@ -10,6 +10,7 @@ readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float ground
         if (segment.Template.Shape is not null)
         {
             Draw(zone[segment.Template.Name], Matrix4x4.Identity);
+            DrawStart();
             return;
         }
         if (segment.MissingLanes == LaneSet.All)

@@ -3,32 +3,35 @@ namespace Farlane.Game;
 /// <summary>Draws the track near the camera: the road as its segments say, and the land on both sides.</summary>
 public sealed class TrackScenery : Component, IPreloader
 {
-    const float RoomForArch = 20;
+    /// <summary>Behind a gap or a flight, runner and camera may be as high as what spans the road.</summary>
+    const float SecondsToComeDown = .6f;
 
     readonly Dictionary<int, ZoneScenery> m_zones = [];
     readonly Banks m_banks = new();
 
-    /// <summary>Templates of a zone that may stand on a straight.</summary>
+    /// <summary>Templates of a zone that may span the road at the start of a segment.</summary>
     [Authored] List<string> m_optionalScenicNames = [];
     [Authored] float m_percentSpawnScenic = 10;
+
+    /// <summary>The least; the next segment that can carry one may begin two seconds later.</summary>
+    [Authored] float m_secondsBetweenScenics = 3;
 
     Track? m_track;
     ObjectPool m_scenics = null!;
 
-    /// <summary>For a track that is complete: puts the optional scenery on its straights.</summary>
+    /// <summary>For a track that is complete: puts up what spans it.</summary>
     public void Dress()
     {
         if (FindTrack() is not { } track)
             return;
         m_banks.Forget();
+        float freeFrom = 0;
         foreach (TrackSegment segment in track.Segments)
         {
-            if (segment is not { ShowsScenery: true, Length: >= RoomForArch, Template.PieceType: TrackDatabase.PieceType.Straight })
-                continue;
-            TrackSegmentScenicLayer layer = segment.Get<TrackSegmentScenicLayer>() ?? segment.Object.Add<TrackSegmentScenicLayer>();
-            (layer.OptionalScenicNames, layer.PercentSpawnScenic) = (m_optionalScenicNames, m_percentSpawnScenic);
-            if (layer.GetLayer() is { } name)
-                layer.InstanceScenicLayer(m_scenics, SceneryOf(segment.ZoneIndex).Template(name));
+            if (segment.MissingLanes == LaneSet.All || segment.Template.PieceType == TrackDatabase.PieceType.EmptyAir)
+                freeFrom = MathF.Max(freeFrom, segment.EndPosition + SecondsToComeDown * track.BuiltForSpeed);
+            if (segment.TrackPosition >= freeFrom && CanBeSpanned(segment) && TrySpan(segment))
+                freeFrom = segment.TrackPosition + m_secondsBetweenScenics * track.BuiltForSpeed;
         }
     }
 
@@ -82,6 +85,23 @@ public sealed class TrackScenery : Component, IPreloader
         Vector3 start = segment.Transform.Position with { Y = 0 }, way = segment.MiddleSpline.GetTransform(segment.Length).Location with { Y = 0 } - start;
         float share = Math.Clamp(Vector3.Dot(eye - start, way) / way.LengthSquared(), 0, 1);
         return (Vector3.Distance(start + way * share, eye with { Y = 0 }), share * segment.Length);
+    }
+
+    static bool CanBeSpanned(TrackSegment segment)
+        => segment is { ShowsScenery: true, ZoneIndex: not TrackDatabase.NoZone, MissingLanes: not LaneSet.All }
+            && segment.Template.PieceType is not (TrackDatabase.PieceType.Start or TrackDatabase.PieceType.Springs or TrackDatabase.PieceType.Boss)
+            && !TrackDatabase.IsSetPiece(segment.Template.PieceType);
+
+    bool TrySpan(TrackSegment segment)
+    {
+        TrackSegmentScenicLayer layer = segment.Get<TrackSegmentScenicLayer>() ?? segment.Object.Add<TrackSegmentScenicLayer>();
+        layer.OptionalScenicNames = m_optionalScenicNames;
+        layer.PercentSpawnScenic = m_percentSpawnScenic;
+        if (layer.GetLayer() is not { } name)
+            return false;
+
+        layer.InstanceScenicLayer(m_scenics, SceneryOf(segment.ZoneIndex).Template(name));
+        return true;
     }
 
     static void OnSegmentRecycling(TrackSegment segment) => segment.Get<TrackSegmentScenicLayer>()?.ReturnScenicLayer();

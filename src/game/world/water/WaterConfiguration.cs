@@ -15,8 +15,8 @@ public sealed class WaterConfiguration : Component
         lowEnd,
     }
 
-    /// <summary>One looks through to the ground. That draws much of the picture twice, which software cannot afford.</summary>
-    public static bool IsClear => Daylight.Current is { Water.Clarity: > 0 } && Loop.Doors.Window.HasGpu && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
+    /// <summary>One looks through to the ground.</summary>
+    public static bool IsClear => Daylight.Current is { Water.Clarity: > 0 } && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
 
     protected override void LateStep()
     {

@@ -4,19 +4,21 @@ using Farlane.Meshes;
 namespace Farlane.World;
 
 /// <summary>
-/// Where the floor stops: a bright lip and a rough stone face down to the water. Seen across a gap such a face must say "hole",
-/// not "step": it lies in deep shade but for its top course. Ends stand at the origin with the hole towards +z.
+/// Where the floor stops: a coral lip and a dark face down to the water. From afar a gap is only the top of its far face, some
+/// pixels high, so that top is nearly black at every hour. Ends stand at the origin with the hole towards +z.
 /// </summary>
 public static class GapEdges
 {
     const float Width = TrackPiece.LaneWidth;
 
+    static readonly Colour Abyss = "#12061A";
+
     /// <summary>The end of one lane. Two thinner lines before the lip count the last steps.</summary>
     public static Mesh OfLane(ZoneStyle zone)
     {
-        Mesh end = Face(zone).Append(Shapes.Box(Width + 0.1f, 0.18f, 0.5f, 0.05f).Paint(Signal.Lit).Glowing(0.75f).At(0, -0.11f, -0.18f));
+        Mesh end = Face(zone).Append(Shapes.Box(Width + 0.1f, 0.26f, 0.9f, 0.05f).Paint(Signal.Hurt).Glowing(0.9f).At(0, -0.12f, -0.16f));
         for (int i = 1; i <= 2; i++)
-            end.Append(Shapes.Box(Width + 0.04f, 0.10f, 0.28f - 0.06f * i, 0.02f).Paint(Signal.Lit).Glowing(0.6f).At(0, -0.075f, -0.18f - i * 1.5f));
+            end.Append(Shapes.Box(Width + 0.04f, 0.10f, 0.28f - 0.06f * i, 0.02f).Paint(Signal.Hurt).Glowing(0.7f).At(0, -0.075f, -0.18f - i * 1.5f));
         return end;
     }
 
@@ -24,8 +26,8 @@ public static class GapEdges
     public static Mesh OfShoulders(ZoneStyle zone) => Mesh.Join(
         Face(zone).Scaled(1.14f, 1, 1).At(6.2f, 0, 0),
         Shapes.Box(2.9f, 0.42f, 0.5f, 0.08f).Paint(zone.WallTop, zone.WallTop.Lighter(0.15f)).At(6.15f, -0.05f, -0.1f),
-        Shapes.Cylinder(0.34f, 1.0f, 8, 0.08f).Paint(zone.KerbOne.Darker(0.2f), zone.KerbOne).At(5.2f, 0, -0.5f),
-        Shapes.Ball(0.24f, 8).Paint(Signal.Lit).Glowing(0.8f).At(5.2f, 0.92f, -0.5f)).Mirrored();
+        Joinery.BandedPole(Signal.Hurt, Signal.HurtStripe, 2, 0.28f, 4).Glowing(0.6f).At(5.2f, 0, -0.5f),
+        Shapes.Ball(0.42f, 8).Paint(Signal.Hurt).Glowing().At(5.2f, 1.85f, -0.5f)).Mirrored();
 
     /// <summary>The whole width without a lip, where the lanes go on as a bridge.</summary>
     public static Mesh Abutment(ZoneStyle zone) => Face(zone).InRow(3, Vector3.UnitX * Width).At(0, -0.1f, 0).Append(OfShoulders(zone));
@@ -40,11 +42,11 @@ public static class GapEdges
             Mesh Strip(float back0, float y0, float back1, float y1, Colour from, Colour to) => side < 0
                 ? Road.Strip(path, new(x - back0, y0), new(x - back1, y1), from, to)
                 : Road.Strip(path, new(x + back1, y1), new(x + back0, y0), to, from);
-            walls.Append(Strip(0, 0.02f, 0, -0.36f, zone.WallTop, zone.WallTop.Darker(0.2f)))
-                .Append(Strip(0, -0.36f, 0, -4, zone.WallTop.Darker(0.5f), Shade(zone)))
+            walls.Append(Strip(0, 0.02f, 0, -0.14f, Signal.Hurt, Signal.Hurt).Glowing(0.9f))
+                .Append(Strip(0, -0.14f, 0, -4, Abyss, Shade(zone)))
                 .Append(Strip(0, -4, 0, TrackPiece.FootY, Shade(zone), Shade(zone)));
             if (Math.Abs(lane + side) <= 1)
-                walls.Append(Strip(0.3f, 0.02f, 0, 0.02f, Signal.Lit, Signal.Lit).Glowing(0.75f));
+                walls.Append(Strip(0.3f, 0.02f, 0, 0.02f, Signal.Hurt, Signal.Hurt).Glowing(0.9f));
         }
         return walls;
     }
@@ -62,10 +64,10 @@ public static class GapEdges
 
     static Colour Shade(ZoneStyle zone) => zone.WallFoot.Darker(0.55f);
 
+    // Glow on a dark paint adds no light, but keeps the mist off it.
     static Mesh Face(ZoneStyle zone) => Mesh.Join(
-        Shapes.Box(Width + 0.2f, 4.2f, 0.8f, 0.1f).Paint(Shade(zone), zone.WallTop.Darker(0.5f)).At(0, -4.55f, -0.3f),
-        Shapes.Box(Width + 0.2f, -4.4f - TrackPiece.FootY, 0.8f, 0.1f).Paint(Shade(zone)).At(0, TrackPiece.FootY, -0.3f),
-        Shapes.Box(Width + 0.1f, 0.34f, 1.0f, 0.08f).Paint(zone.WallTop).At(0, -0.36f, -0.25f),
-        Shapes.Box(1.7f, 1.2f, 0.7f, 0.14f).Paint(Shade(zone), zone.WallTop.Darker(0.42f)).At(-0.62f, -1.62f, 0.12f),
-        Shapes.Box(1.18f, 0.8f, 0.7f, 0.14f).Paint(Shade(zone), zone.WallTop.Darker(0.42f)).At(0.88f, -1.22f, 0.12f));
+        Shapes.Box(Width + 0.2f, 4.3f, 0.8f, 0.05f).Paint(Shade(zone), Abyss).Glowing().At(0, -4.4f, -0.2f),
+        Shapes.Box(Width + 0.2f, -4.3f - TrackPiece.FootY, 0.8f, 0.1f).Paint(Shade(zone)).At(0, TrackPiece.FootY, -0.2f),
+        Shapes.Box(1.7f, 1.0f, 0.7f, 0.14f).Paint(Shade(zone)).At(-0.62f, -2.7f, 0.12f),
+        Shapes.Box(1.18f, 0.7f, 0.7f, 0.14f).Paint(Shade(zone)).At(0.88f, -2.2f, 0.12f));
 }

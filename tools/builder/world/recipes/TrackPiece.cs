@@ -15,6 +15,9 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
 
     const float WaterY = Backdrop.WaterY, PavementLength = Module / 2;
 
+    /// <summary>The body without bevels and buttresses.</summary>
+    public Mesh? FarBody { get; init; }
+
     /// <param name="missing">Lanes without floor, -1 to 1.</param>
     public static TrackPiece Build(ZoneStyle zone, Station[] path, params int[] missing)
     {
@@ -36,11 +39,13 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
             Strip(EdgeX + 0.4f, WaterY - 1, EdgeX + 0.4f, FootY, zone.WallFoot, zone.WallFoot.Darker(0.15f));
         }
 
-        AddKerbs(zone, path, body);
-        AddButtresses(zone, path, body);
         foreach (int lane in missing)
             body.Append(GapEdges.Along(zone, path, lane, missing));
-        return new TrackPiece(LanesAlong(zone, path, missing), body, ShoreAlong(path));
+        Mesh far = body.Copy();
+        AddKerbs(zone, path, far, bevel: 0);
+        AddKerbs(zone, path, body);
+        AddButtresses(zone, path, body);
+        return new TrackPiece(LanesAlong(zone, path, missing), body, ShoreAlong(path)) { FarBody = far };
     }
 
     public static Station[] Straight(float length, int steps = 1, float from = 0)
@@ -110,11 +115,11 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
     }
 
     /// <summary>Kerb stones change colour every 2.5 units: at 30 units a second they are what tells the speed.</summary>
-    static void AddKerbs(ZoneStyle zone, Station[] path, Mesh body)
+    static void AddKerbs(ZoneStyle zone, Station[] path, Mesh body, float bevel = 0.08f)
     {
         int stones = 2 * (int)MathF.Round(path[^1].Distance / 5);
         float each = path[^1].Distance / stones;
-        Mesh Stone(Colour paint) => Shapes.Box(0.46f, 0.30f, each - 0.08f, 0.08f).WithoutUnderside().Paint(paint.Darker(0.25f), paint);
+        Mesh Stone(Colour paint) => Shapes.Box(0.46f, 0.30f, each - 0.08f, bevel).WithoutUnderside().Paint(paint.Darker(0.25f), paint);
         for (int i = 0; i < stones; i++)
         {
             Station station = At(path, (i + 0.5f) * each);

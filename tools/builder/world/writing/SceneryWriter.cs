@@ -9,6 +9,7 @@ namespace Farlane.Builder;
 sealed class SceneryWriter(Output to, ZoneStyle zone)
 {
     const string Paint = "track";
+    const float PlainRoadFrom = 50;
 
     readonly Dictionary<object, string> m_meshes = new(ReferenceEqualityComparer.Instance);
 
@@ -32,7 +33,7 @@ sealed class SceneryWriter(Output to, ZoneStyle zone)
 
     public XElement Turning(Mesh mesh, Matrix4x4 place, float turnsPerSecond) => Part(NameOf(mesh), Paint, place, ("turns", turnsPerSecond));
 
-    public XElement?[] Road(TrackPiece road) => [Part(NameOf(road.Lanes, hasPattern: true), $"{Folder}/pavement"), Solid(road.Body), Shore(road.Shore)];
+    public XElement?[] Road(TrackPiece road) => [Part(NameOf(road.Lanes, hasPattern: true), $"{Folder}/pavement"), Body(road), Shore(road.Shore)];
 
     public XElement RunningWater(Mesh water) => Part(NameOf(water, hasPattern: true), "shore");
 
@@ -54,6 +55,39 @@ sealed class SceneryWriter(Output to, ZoneStyle zone)
         Part(NameOf(prop, () => [.. prop.Levels.Select(level => new MeshFile.Level(level.From, level.Mesh))]), material, place, ("bobs", bobs)),
         prop.Turning is var (mesh, hub, speed) ? Turning(mesh, Matrix4x4.CreateTranslation(hub) * place, speed) : null,
     ];
+
+    /// <summary>For scenery that becomes objects of its own: along the track no component of a template runs.</summary>
+    public XElement Moving(Ornament ornament)
+    {
+        XElement Moved(string component, params (string, object?)[] members) => Xml.Object(null, Xml.Of(component, members), Solid(ornament.Mesh));
+        return Xml.Object(null, Xml.At(ornament.Pivot), ornament.Moves switch
+        {
+            Ornament.Motion.Swings => Moved("MeshRotate", ("rotationAmount", 22), ("rotationSpeed", 3), ("ignoreTimeScale", false)),
+            Ornament.Motion.Wheels => Moved("RotationObject", ("axisRotation", 2), ("speedRotation", 70)),
+            Ornament.Motion.Spins => Moved("RotationObject", ("axisRotation", 1), ("speedRotation", 120)),
+            Ornament.Motion.Breathes => Moved("Squisher", ("offset", "0 1 0"), ("minScale", "0.88 0.88 0.88"), ("maxScale", "1.12 1.12 1.12")),
+            _ => Circling(ornament.Mesh),
+        });
+    }
+
+    /// <summary>A long piece keeps its bevels for longer: its near end may be close by when its middle is not.</summary>
+    XElement Body(TrackPiece road) => road.FarBody is { } far
+        ? Part(NameOf(road.Body, () => [new(0, road.Body), new(PlainRoadFrom + Length(road) * .7f, far)]), Paint)
+        : Solid(road.Body);
+
+    static float Length(TrackPiece road) => (road.Body.Bounds().High - road.Body.Bounds().Low).Z;
+
+    XElement Circling(Mesh mesh)
+    {
+        const float Radius = 4;
+        int[] arms = [0, 1, 2];
+        string flyers = string.Join(", ", arms.Select(arm => $"Arm{arm}/Flyer"));
+        return Xml.Object(null,
+            Xml.Of("FlyingRotatedObjectController", ("targetTransform", ".."), ("flyingObjects", flyers), ("rotateTime", 4), ("selftRotateTime", 1000)),
+            arms.Select(arm => Xml.Object($"Arm{arm}",
+                Xml.At(Matrix4x4.CreateRotationY(arm * MathF.Tau / arms.Length)),
+                Xml.Object("Flyer", Xml.At(new Vector3(-Radius, .5f * arm, 0)), Solid(mesh)))));
+    }
 
     static XElement Part(string mesh, string material, Matrix4x4? place = null, params (string, object?)[] more)
         => Xml.Object(null, Xml.At(place ?? Matrix4x4.Identity), Xml.Of("SceneryMesh", [("mesh", mesh), ("material", material), .. more]));
