@@ -96,7 +96,7 @@ public class GameOverPageTest
             game.WaitFor(MenuEnums.menu_game_over);
             Assert.Equal(($"+{run}", paid, 100 - run), (Says("Rings/Value"), RingStorage.TotalBankedRings, RingStorage.TotalStarRings));
             if (run % 3 == 0)
-                game.Press("Home");
+                game.GoHome();
             game.Press(run % 3 == 0 ? "Play" : "Again");
             game.WaitForRun();
             game.Events.Clear();

@@ -23,6 +23,15 @@ static class RunPages
     public static void WaitForRun(this BootedGame game)
         => game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game && !MenuTriggers.Instance.IsPreparing);
 
+    /// <summary>From the results, and past whatever the run has earned a dialog for.</summary>
+    public static void GoHome(this BootedGame game)
+    {
+        game.Press("Home");
+        game.WaitFor(MenuEnums.menu_main);
+        for (game.Pass(1); DialogStack.IsDialogShown; game.Pass(1))
+            DialogStack.HideDialog();
+    }
+
     /// <summary>Until the page that follows a death is up and written.</summary>
     public static void Die(this BootedGame game)
     {
