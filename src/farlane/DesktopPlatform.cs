@@ -31,6 +31,7 @@ public static class DesktopPlatform
         Answer("FindWallpaperSaveDir", "user/pictures/");
         Answer("GetPreferredLanguage", $"{locale.Language}-{locale.Country}");
         Answer("GetISOLocale_ThreeDigit", ThreeLetters(locale.Country));
+        platform.Answer(ZVPlugin.GlobalClass, "GetCurrentLocale", arguments => NumberOf(arguments is [string other] ? other : ThreeLetters(locale.Country)));
         Do("OpenURL", App.Open);
         Do("OpenURLInGameWebView", App.Open);
         Do("LogFromMotraToLogCat", Log.Info);
@@ -44,6 +45,9 @@ public static class DesktopPlatform
             return null;
         });
     }
+
+    /// <summary>The numeric code of a country; 0 for an unknown one.</summary>
+    static int NumberOf(string? threeLetters) => Enum.TryParse(threeLetters, out QVLanguageState.ISOLocale country) ? (int)country : 0;
 
     static string? ThreeLetters(string twoLetters)
         => Countries.Split().FirstOrDefault(pair => pair.StartsWith($"{twoLetters}:", StringComparison.OrdinalIgnoreCase))?[^3..];

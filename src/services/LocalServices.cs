@@ -20,6 +20,7 @@ public sealed class LocalServices
         Files = new ServerFiles(this);
         Routes = new Routes(this);
         Bridge = new LocalBridge(this);
+        Windows = new PlatformWindows(Bridge);
         Requests = new SdkRequests(this);
         m_listener = new Listener(this);
 
@@ -39,7 +40,7 @@ public sealed class LocalServices
     public Routes Routes { get; }
     public LocalBridge Bridge { get; }
     public SdkRequests Requests { get; }
-    public PlatformWindows Windows { get; } = new();
+    public PlatformWindows Windows { get; }
 
     public bool HasNetwork => m_network.Value;
 
@@ -74,5 +75,7 @@ public sealed class LocalServices
         m_features.Add(new ConfigFiles(this));
         m_features.Add(new ContentHost(this));
         m_features.Add(new GlobalPlugin(this));
+        m_features.Add(new Permissions(this));
+        m_features.Add(new WebPages(this));
     }
 }

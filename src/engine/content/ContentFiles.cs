@@ -56,5 +56,11 @@ static class ContentFiles
 
     internal static void Close(Bundle bundle) => s_open.Remove(bundle);
 
-    static Bundle? Holder(string file) => s_open.Count == 0 ? null : s_open.FindLast(bundle => bundle.Holds(file));
+    static Bundle? Holder(string file)
+    {
+        for (int i = s_open.Count - 1; i >= 0; i--)
+            if (s_open[i].Holds(file) && !(s_open[i].IsBuiltIn && Loop.Doors.Files.Exists(file)))
+                return s_open[i];
+        return null;
+    }
 }

@@ -14,7 +14,7 @@ public static class JXBannerAdManager
     {
     }
 
-    public static void CloseBannerAd(bool isLarge)
+    public static void CloseBannerAd(bool isLarge, bool isHide = false)
     {
     }
 }

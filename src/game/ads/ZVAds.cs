@@ -5,6 +5,10 @@ public static class ZVAds
 {
     public static bool IsGameOffersAvailable() => false;
 
+    public static void Update()
+    {
+    }
+
     public static void ShowGameOffers()
     {
     }

@@ -29,10 +29,6 @@ public sealed class BossContentManager : ContentManager<BossContentManager>
 
     public int GetTVType(string? referenceName) => Find(referenceName)?.m_tvType ?? -1;
 
-    public int GetIndex(string? referenceName) => m_contentList.FindIndex(item => item.m_referenceName == referenceName);
-
-    public string? GetReferenceName(int index) => m_contentList.ElementAtOrDefault(index)?.m_referenceName;
-
     public IEnumerator LoadBoss(string referenceName)
     {
         yield return Scenes.LoadSoon(GetBundleName(referenceName)!);

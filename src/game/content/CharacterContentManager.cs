@@ -1,110 +1,94 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: what goes with each courier, and the exchange of the runner's model. All of them come with the game, so nothing is downloaded.</summary>
-public sealed class CharacterContentManager : MonoSingleton<CharacterContentManager>
+/// <summary>What goes with each courier, and the exchange of the runner's model for the one in a courier's bundle.</summary>
+public sealed partial class CharacterContentManager : ContentManager<CharacterContentManager>
 {
-    static readonly string[] s_referenceNames = [.. Characters.All.Select(id => id.ToString().ToLowerInvariant())];
+    /// <summary>In the order of <see cref="Characters.Type"/>. Menus ask before the scene stands, so the lookups are static.</summary>
+    [Kept] static readonly CharacterItem[] s_contentList = [.. Characters.All.Select(id => new CharacterItem(id))];
 
-    /// <summary>At first the one whom the runner's template brings along.</summary>
-    [Authored] Characters.Type m_currentlyLoadedCharacter = Characters.Type.NoCharacter;
+    public override IReadOnlyList<ContentItem> ContentList => s_contentList;
 
-    string? m_waitingToLoadCharacter;
+    public static string? GetReferenceNameByID(Characters.Type ID) => ItemOf(ID)?.m_referenceName;
 
-    public static string? GetReferenceNameByID(Characters.Type ID) => Characters.IsCharacter(ID) ? s_referenceNames[(int)ID] : null;
+    public static Characters.Type GetCharacterID(string referenceName) => FirstWith(item => item.m_referenceName == referenceName);
 
-    public static string GetLocalisedName(Characters.Type ID) => QVLanguage.Strings.GetString($"CHARACTER_{ID}".ToUpperInvariant());
+    public static string? GetBundleNameByID(Characters.Type ID) => ItemOf(ID)?.m_bundleName;
+
+    public static string? GetLocalisedNameID(Characters.Type ID) => ItemOf(ID)?.m_localisedNameID;
+
+    public static string? GetLocalisedNameID(string referenceName) => GetLocalisedNameID(GetCharacterID(referenceName));
+
+    public static string GetLocalisedName(Characters.Type ID) => GetLocalisedNameID(ID) is { } id ? QVLanguage.Strings.GetString(id) : "";
+
+    public static string GetLocalisedName(string referenceName) => GetLocalisedName(GetCharacterID(referenceName));
 
     public static Sprite? GetUISprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/small/{ID}");
 
-    public static string GetStoreID(Characters.Type ID) => ID == Characters.Type.Kestro ? "" : $"character_{GetReferenceNameByID(ID)}";
+    public static Sprite? GetUISprite(string referenceName) => GetUISprite(GetCharacterID(referenceName));
 
-    public static string GetContentSet(Characters.Type ID) => ContentRequirements.DefaultContentSetID;
+    /// <summary>Null for a courier without a drawn name plate, whose name is shown as text.</summary>
+    public static Sprite? GetNameSprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/names/{ID}");
 
-    public static bool GetIsAvailable(Characters.Type ID) => Characters.KLDCharacter.Contains(ID);
+    public static Sprite? GetNameSprite(string referenceName) => GetNameSprite(GetCharacterID(referenceName));
 
+    /// <summary>Empty for a courier who has no entry in the store.</summary>
+    public static string GetStoreID(Characters.Type ID) => ItemOf(ID)?.m_storeID ?? "";
+
+    public static string GetStoreID(string referenceName) => GetStoreID(GetCharacterID(referenceName));
+
+    public static Characters.Type GetCharacterIDFromStoreID(string storeID) => FirstWith(item => storeID != "" && item.m_storeID == storeID);
+
+    public static Characters.Type GetCharacterIDFromStoreEntry(StoreContent.StoreEntry storeEntry)
+        => FirstWith(item => StoreContent.GetStoreEntryForCharacter(item.m_ID) == storeEntry);
+
+    public static string GetContentSet(Characters.Type ID) => ItemOf(ID)?.m_contentSetID ?? ContentRequirements.DefaultContentSetID;
+
+    public static string GetContentSet(string referenceName) => GetContentSet(GetCharacterID(referenceName));
+
+    public static bool GetIsAvailable(Characters.Type ID) => ItemOf(ID)?.m_available ?? false;
+
+    /// <summary>The courier's model stands in the scene.</summary>
     public static bool GetIsInMemory(Characters.Type ID) => Instance.m_currentlyLoadedCharacter == ID;
 
-    public static bool GetIsDownloadRequired(Characters.Type ID) => false;
+    public static bool GetIsDownloadRequired(Characters.Type ID)
+        => GetBundleNameByID(ID) is { } bundle && !GetIsInMemory(ID) && !AssetManager.GetIsReady(bundle, isAllowFallback: true);
 
     public static bool IsBird(Characters.Type ID) => ID is Characters.Type.Hoskel or Characters.Type.Pimber or Characters.Type.Drossel;
 
-    public void SetWaitingCharacter(Characters.Type ID) => m_waitingToLoadCharacter = GetReferenceNameByID(ID);
-
-    /// <summary>The first callback gets the error, or null. Only the courier who is waited for is put into the scene.</summary>
-    public IEnumerator LoadCharacter(Characters.Type ID, Action<string?>? onLoadComplete, Action<float>? onLoadProgress, bool instantiateOnLoad)
+    /// <summary>Begins to fetch a courier who has just been bought.</summary>
+    public static void RequestContent(StoreContent.StoreEntry storeEntry)
     {
-        if (GetReferenceNameByID(ID) is not { } referenceName)
-        {
-            onLoadComplete?.Invoke($"Could not match ID {ID}. Character scene not loaded.");
-            yield break;
-        }
-        if (instantiateOnLoad)
-            m_waitingToLoadCharacter = referenceName;
-
-        string? error = GetIsInMemory(ID) ? null : Read(ID);
-        if (error is not null)
-            Log.Warning($"Failed to load character {referenceName}: {error}");
-        else if (m_waitingToLoadCharacter == referenceName)
-            error = SwapIn(ID);
-        onLoadProgress?.Invoke(1);
-        onLoadComplete?.Invoke(error);
+        if (GetReferenceNameByID(GetCharacterIDFromStoreID(storeEntry.m_identifier)) is { } referenceName)
+            Instance.RequestContent([referenceName], null, null);
     }
 
-    static string SceneOf(Characters.Type ID) => $"character_{GetReferenceNameByID(ID)}";
+    static CharacterItem? ItemOf(Characters.Type ID) => Characters.IsCharacter(ID) ? s_contentList[(int)ID] : null;
 
-    /// <summary>Before anything is torn down, so that a damaged file does not leave the game without a runner.</summary>
-    static string? Read(Characters.Type ID)
+    static Characters.Type FirstWith(Predicate<CharacterItem> isMeant) => Array.Find(s_contentList, isMeant)?.m_ID ?? Characters.Type.NoCharacter;
+
+    /// <summary>All of a courier's names follow from the one in <see cref="Characters.Type"/>.</summary>
+    public sealed class CharacterItem : ContentItem
     {
-        try
+        public readonly Characters.Type m_ID;
+        public readonly bool m_available;
+        public readonly string m_localisedNameID;
+        public readonly string m_storeID;
+        public readonly string? m_contentSetID;
+
+        public CharacterItem(Characters.Type id)
         {
-            Scenes.Prepare(SceneOf(ID));
-            return null;
+            m_ID = id;
+            m_referenceName = id.ToString().ToLowerInvariant();
+            m_bundleName = $"character_{m_referenceName}";
+            m_available = Characters.KLDCharacter.Contains(id);
+            m_localisedNameID = m_bundleName.ToUpperInvariant();
+            m_storeID = id == Characters.Type.Kestro ? "" : m_bundleName;
+            m_contentSetID = id switch
+            {
+                Characters.Type.Wockle_Wockle => WockleParameters.WockleContentSet,
+                Characters.Type.Wockle_MsWockle => WockleParameters.MsWockleContentSet,
+                _ => null,
+            };
         }
-        catch (Exception fault) when (fault is ContentError or IOException)
-        {
-            return fault.Message;
-        }
-    }
-
-    /// <summary>All in one frame: no picture shows the new model before it is parked, and nobody's step finds the runner missing.</summary>
-    string? SwapIn(Characters.Type ID)
-    {
-        m_waitingToLoadCharacter = null;
-        if (GetIsInMemory(ID))
-            return null;
-        EventDispatch.GenerateEvent("CharacterUnloadStart");
-        UnloadCharacter();
-        EventDispatch.GenerateEvent("CharacterUnloaded");
-        Scenes.Load(SceneOf(ID));
-        if (Scenes.FindTagged(Tags.CharacterImportRoot) is not { } model)
-        {
-            const string Problem = "Character scene didn't load properly!";
-            Log.Warning(Problem);
-            return Problem;
-        }
-        ConfigureCharacter(model);
-        m_currentlyLoadedCharacter = ID;
-        return null;
-    }
-
-    void UnloadCharacter()
-    {
-        foreach (SceneObject part in Kestro.TopLevelKestro.Children.ToArray())
-            part.Destroy();
-        Kestro.Clear();
-
-        Characters.Type gone = m_currentlyLoadedCharacter;
-        m_currentlyLoadedCharacter = Characters.Type.NoCharacter;
-        Scenes.Unload(SceneOf(gone));
-        Scenes.Release(SceneOf(gone));
-        Assets.Release<SceneObject>($"couriers/{gone}");
-        Assets.Release<Mesh>($"characters/{gone}");
-    }
-
-    static void ConfigureCharacter(SceneObject model)
-    {
-        model.MoveTo(Kestro.TopLevelKestro);
-        model.Transform.LocalPosition = Vector3.Zero;
-        Kestro.FixupKestro();
     }
 }

@@ -1,15 +1,59 @@
 namespace Farlane.Game;
 
-/// <summary>Stands in: a list of content by its ids. Every bundle is always there.</summary>
-public abstract class ContentManager<T> : MonoSingleton<T> where T : ContentManager<T>
+/// <summary>A list of content by its ids, each with the bundle that holds it. Of two items with one id the first counts.</summary>
+public abstract class ContentManager<T> : MonoSingleton<T>, IContentManager where T : ContentManager<T>
 {
+    public const int CONTENT_INDEX_NOT_FOUND = -1;
+
     public abstract IReadOnlyList<ContentItem> ContentList { get; }
 
-    public ContentItem? GetContentItem(string referenceName) => ContentList.FirstOrDefault(item => item.m_referenceName == referenceName);
+    public int Count => ContentList.Count;
+
+    public IEnumerable<string> ReferenceNames() => ContentList.Select(item => item.m_referenceName);
+
+    public ContentItem? GetContentItem(string? referenceName) => ItemAt(GetIndex(referenceName));
+
+    public int GetIndex(string? referenceName)
+    {
+        for (int i = 0; i < Count; i++)
+            if (ContentList[i].m_referenceName == referenceName)
+                return i;
+        return CONTENT_INDEX_NOT_FOUND;
+    }
+
+    public string? GetReferenceName(int index) => ItemAt(index)?.m_referenceName;
+
+    public string? GetBundleName(int index) => ItemAt(index)?.m_bundleName;
 
     public string? GetBundleName(string referenceName) => GetContentItem(referenceName)?.m_bundleName;
 
-    public bool AssetBundlesReady(string[] refIDs) => true;
+    /// <summary>For a manager whose ids are the names of their bundles.</summary>
+    public AssetManager.BundleStatus GetStatus(string referenceName) => AssetManager.GetStatus(referenceName);
+
+    /// <summary>Unknown ids are passed over.</summary>
+    public bool AssetBundlesReady(string[] refIDs)
+        => refIDs.Select(GetBundleName).OfType<string>().All(bundle => AssetManager.GetIsReady(bundle, isAllowFallback: true));
+
+    public virtual void RequestContent(string[] contentIDs, Action<string?>? onRequestedContentReady, Action<float>? onBundlesProgress)
+    {
+        List<string> bundles = [];
+        foreach (string id in contentIDs)
+        {
+            if (GetBundleName(id) is { } bundle)
+                bundles.Add(bundle);
+            else
+                Log.Warning($"Content id {id} doesn't match any items in the serialised list.");
+        }
+        AssetManager.RequestBundles([.. bundles], onRequestedContentReady, onBundlesProgress);
+    }
+
+    public virtual void UnloadContent()
+    {
+        foreach (ContentItem item in ContentList)
+            AssetManager.UnloadBundleAndAssets(item.m_bundleName);
+    }
+
+    ContentItem? ItemAt(int index) => index >= 0 && index < Count ? ContentList[index] : null;
 
     public class ContentItem
     {

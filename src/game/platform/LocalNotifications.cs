@@ -13,6 +13,10 @@ public static class LocalNotifications
     {
     }
 
+    public static void Initialize()
+    {
+    }
+
     public static void ResetLocalNotifications()
     {
     }

@@ -9,6 +9,11 @@ public static class ZVPlugin
 
     static IPlatformBridge Bridge => Loop.Doors.Platform;
 
+    // Moments of the game's life that this platform's plug-in has no use for.
+    public static void Init() { }
+    public static void OnActivate() { }
+    public static void OnDeactivate() { }
+
     /// <summary>A folder of the files door, as is the next.</summary>
     public static string GetInternalStoragePath() => Ask("GetInternalStoragePath") ?? "user";
 

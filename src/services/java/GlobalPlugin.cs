@@ -1,9 +1,11 @@
 namespace Farlane.Services;
 
-/// <summary>The publisher's general plug-in: folders, the device and its country, the launch address, tokens.</summary>
+/// <summary>The publisher's general plug-in: folders, the device and its country, the launch address, tokens and alerts.</summary>
 public sealed class GlobalPlugin
 {
     public const string Global = LocalBridge.Plugin + "ZVGlobal";
+
+    static readonly string[] s_leftToDesktop = ["GetInternalStoragePath", "GetExternalStoragePath", "GetPreferredLanguage", "LogFromMotraToLogCat"];
 
     readonly LocalServices m_services;
     readonly Setting<double> m_secondsUntilId;
@@ -23,22 +25,57 @@ public sealed class GlobalPlugin
         JavaClass global = services.Bridge.Class(Global)
             .Answers("GetStoredURL", _ => m_url.Value)
             .Answers("FindWallpaperSaveDir", _ => m_hasPictures.Value ? OfDesktop("FindWallpaperSaveDir") : null)
+            .Does("UpdateWallpaperMedia", arguments => PutAmongPictures(arguments[0] as string))
             .Answers("IsDevicePortrait", _ => false)
             .Answers("IsRotationLocked", _ => false)
             .Answers("GetDeviceID", _ => services.Bridge.Now >= m_secondsUntilId.Value ? Machine.Id : null)
             .Answers("GetISOLocale_ThreeDigit", _ => Country)
-            .Accepts("SetPushSoundTestValue")
-            .Accepts("UpdateWallpaperMedia")
-            .Accepts("ZVRequestNotificationPermissions");
-        foreach (string method in (string[])["GetInternalStoragePath", "GetExternalStoragePath", "GetPreferredLanguage", "LogFromMotraToLogCat", "OpenURL", "OpenURLInGameWebView"])
+            .Answers("GetCurrentLocale", _ => OfDesktop("GetCurrentLocale", Country))
+            .Accepts("SetPushSoundTestValue");
+        foreach (string method in s_leftToDesktop)
             global.Answers(method, arguments => OfDesktop(method, arguments));
-        services.Bridge.Class(LocalBridge.Plugin + "TokenMap").Accepts("AddToken", isSecret: true);
+        services.Bridge.Class(LocalBridge.Plugin + "TokenMap").Does("AddToken", TakeToken, isSecret: true);
+        services.Bridge.Class(LocalBridge.Plugin + "ZVAlertView").Does("Display", ShowAlert);
         services.Bridge.Class(LocalBridge.Plugin + "DeviceHelper").Answers("getMACAddress", _ => "");
     }
 
     string? Country => m_country.Value == "system" ? OfDesktop("GetISOLocale_ThreeDigit") as string : m_country.Value;
 
     object? OfDesktop(string method, params object?[] arguments) => m_services.Options.Desktop.Call(Global, method, arguments);
+
+    /// <summary>The first token shows that the game's controller stands and can hear of the launch address.</summary>
+    void TakeToken(object?[] arguments)
+    {
+        if (arguments[0] is "AppVersion" && m_url.Value != "")
+            m_services.Bridge.Send("PlugInController", "SetDeepLinkType", "url");
+    }
+
+    void ShowAlert(object?[] arguments) => m_services.Windows.Open("alert", leavingButton: "Close")
+        .Write("Title", $"{arguments[0]}")
+        .Write("Text", $"{arguments[1]}")
+        .Write("Label", $"{arguments[2]}")
+        .On("Close");
+
+    /// <summary>The game can only write into its profile. A script leaves the person's pictures alone.</summary>
+    void PutAmongPictures(string? file)
+    {
+        if (file is null)
+            return;
+        try
+        {
+            string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+            if (!m_services.Home.IsScripted && pictures != "")
+            {
+                DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(pictures, "Farlane"));
+                File.WriteAllBytes(Path.Combine(folder.FullName, Path.GetFileName(file)), Loop.Doors.Files.Read(file));
+            }
+            m_services.Windows.Toast(PlatformWindow.Translate("PLATFORM_PICTURE_SAVED"));
+        }
+        catch (Exception fault) when (fault.IsFileFault())
+        {
+            Log.Warning($"{file} could not be put among the pictures: {fault.Message}");
+        }
+    }
 
     static double ReadLateness(string text) => text.Split(' ') switch
     {

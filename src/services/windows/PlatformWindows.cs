@@ -1,12 +1,14 @@
 namespace Farlane.Services;
 
 /// <summary>What the platform shows above the whole game: sheets, prompts and adverts. Main thread only.</summary>
-public sealed class PlatformWindows
+public sealed class PlatformWindows(LocalBridge bridge)
 {
     /// <summary>Above every canvas of the game.</summary>
     const int LowestOrder = 2000;
+    const double ToastSeconds = 3;
 
     readonly List<PlatformWindow> m_open = [];
+    SceneObject? m_toast;
 
     public bool CoversScreen => m_open.Count > 0;
 
@@ -19,6 +21,21 @@ public sealed class PlatformWindows
         var window = new PlatformWindow(root, leavingButton, closed => m_open.Remove(closed));
         m_open.Add(window);
         return window;
+    }
+
+    /// <summary>A line at the foot of the screen that goes by itself. A new one takes the place of the last.</summary>
+    public void Toast(string text)
+    {
+        Remove(m_toast);
+        SceneObject toast = m_toast = Assets.Load<SceneObject>("platform/windows/toast").Copy();
+        toast.Need<Text>(Reach.Children).Content = text;
+        bridge.After(ToastSeconds, () => Remove(toast));
+
+        static void Remove(SceneObject? shown)
+        {
+            if (shown.Exists)
+                shown.Destroy();
+        }
     }
 
     /// <summary>Comes before the game's steps, which then no longer see the back key.</summary>

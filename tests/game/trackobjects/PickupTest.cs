@@ -87,8 +87,9 @@ public class PickupTest
     [InlineData("any_other", 0, 1, false)]
     public void Zestules_drop_for_Wockles_only(string contentSet, float fill, float separation, bool drops)
     {
-        BootedGame.InMenu();
-        CoroutineUtils.LaunchFunction(Generator, ContentRequirements.Instance.LoadContentSet(contentSet), isCoroutine: false);
+        BootedGame game = BootedGame.InMenu();
+        Generator.StartRoutine(ContentRequirements.Instance.LoadContentSet(contentSet));
+        game.StepUntil(() => ContentRequirements.Instance.IsDone);
         WockleParameters wockle = WockleParameters.Instance;
 
         Assert.Equal((fill, separation), (wockle.GetDashFillAmount(), wockle.GetBaseSeparationMultiplier()));

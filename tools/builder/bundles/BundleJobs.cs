@@ -4,7 +4,7 @@ using Farlane.Engine;
 
 namespace Farlane.Builder;
 
-/// <summary>Packs built content: bundles/ comes with the game, cdn/ is what the content host serves.</summary>
+/// <summary>Packs built content and writes the game's catalogue of it. bundles/ comes with the game, cdn/ is what the content host serves.</summary>
 static class BundleJobs
 {
     const string Recipes = "content/recipes/bundles.txt";
@@ -15,15 +15,30 @@ static class BundleJobs
     public static IEnumerable<Job> All()
     {
         BundleRecipe[] bundles = BundleRecipe.ReadAll(Recipes);
-        yield return new("bundles/all", ["tools/builder/bundles", Recipes, .. bundles.SelectMany(bundle => bundle.Files).Select(PlaceOf)], to => Make(to, bundles));
+        yield return new("bundles/all", ["tools/builder/bundles", Recipes, .. bundles.SelectMany(bundle => bundle.Files).Select(BundleRecipe.PlaceOf)], to => Make(to, bundles));
     }
-
-    static string PlaceOf(string file) => File.Exists($"content/{file}") ? $"content/{file}" : $"build/content/{file}";
 
     static void Make(Output to, BundleRecipe[] bundles)
     {
         IEnumerable<string> hosted = bundles.AsParallel().AsOrdered().Select(bundle => Write(to, bundle)).OfType<string>();
         to.Text("cdn/bundles.lson", $"[content_management]\n{string.Join('\n', hosted)}\n");
+        var catalogue = new XElement("AssetManager", new XElement("bundles", bundles.Select(Describe)));
+        to.Text("prefabs/content/catalogue.xml", $"{new XElement("object", new XAttribute("name", "Catalogue"), catalogue)}\n");
+    }
+
+    static XElement Describe(BundleRecipe bundle)
+    {
+        const string Prefabs = "prefabs/";
+
+        string[] templates = [.. bundle.Files.Where(file => file.StartsWith(Prefabs, StringComparison.Ordinal)).Select(file => file[Prefabs.Length..^".xml".Length])];
+        return new XElement("bundle",
+            new XAttribute("bundleName", bundle.Name),
+            new XAttribute("type", bundle.Type),
+            new XAttribute("sourcePath", Recipes),
+            new XAttribute("destinationPath", $"bundles/{bundle.Folder}"),
+            templates.Length == 0 ? null : new XAttribute("namedPrefabs", string.Join(", ", templates)),
+            bundle.Languages.Length == 0 ? null : new XAttribute("language", string.Join(", ", bundle.Languages)),
+            new XElement("platform", new XAttribute("google", bundle.IsHosted ? "DownloadFromCDN" : "IncludeInBuild")));
     }
 
     /// <summary>Answers the line that tells the game where the host keeps it; null for one in the package.</summary>
@@ -48,7 +63,7 @@ static class BundleJobs
             var contents = new XElement("bundle", new XAttribute("name", bundle.Name), bundle.Files.Select(file => new XElement("file", file)));
             Add(archive, "bundle.xml", System.Text.Encoding.UTF8.GetBytes(contents.ToString(SaveOptions.DisableFormatting)));
             foreach (string file in bundle.Files)
-                Add(archive, file, File.ReadAllBytes(PlaceOf(file)));
+                Add(archive, file, File.ReadAllBytes(BundleRecipe.PlaceOf(file)));
         }
         return packed.ToArray();
     }

@@ -31,7 +31,7 @@ sealed class CourierWriter(Output to)
         string name = figure.Name;
         to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
         to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure), Part("Mesh", Measures(figure))));
-        to.Text($"scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
+        to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
     }
 
     /// <summary>A costume without a template of its own takes that of its wearer.</summary>

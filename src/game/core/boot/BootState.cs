@@ -10,6 +10,7 @@ public sealed class BootState : Component
     protected override void Start()
     {
         App.FrameRate = FramesASecond;
+        ZVPlugin.OnActivate();
         EventDispatch.RegisterInterest("DisableGameState", this);
         StartRoutine(Boot());
     }

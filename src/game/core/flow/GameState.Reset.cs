@@ -6,6 +6,7 @@ public sealed partial class GameState
     bool m_resetting, m_loadedOnce;
     bool m_resetSinceRun = true;
     string? m_trackContentSet;
+    int m_trackContentLoad;
 
     /// <summary>The first reset is over and no other is running.</summary>
     public static bool IsSettled => IsAvailable && Instance is { m_loadedOnce: true, m_resetting: false };
@@ -15,6 +16,7 @@ public sealed partial class GameState
         => !m_resetSinceRun
             || FestiveEventManager.FestiveEventNeedsToRefreshTrack()
             || m_trackContentSet != CharacterContentManager.GetContentSet(Carousel.FrontCharacter)
+            || m_trackContentLoad != ContentRequirements.Instance.LoadNumber
             || Generator.BuiltForDatabase != Generator.Database
             || Generator.BuiltForZone != Generator.GenerationParams.FirstZoneIndex;
 
@@ -58,6 +60,7 @@ public sealed partial class GameState
     internal IEnumerator BuildTrack()
     {
         m_trackContentSet = ContentRequirements.ActiveContentSetID;
+        m_trackContentLoad = ContentRequirements.Instance.LoadNumber;
         return Generator.ResetAndGenerate();
     }
 

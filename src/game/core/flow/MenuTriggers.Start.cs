@@ -138,7 +138,7 @@ public sealed partial class MenuTriggers
             }
             if (!hasDialog)
                 yield break;
-            if (!IsGivenUp)
+            if (!IsGivenUp && downloader.Error is null)
             {
                 showProgress(1);
                 yield return Engine.Wait.RealSeconds(SecondsOfFullBar);

@@ -42,11 +42,11 @@ public sealed partial class CharacterState : IContentDownloader
     IEnumerator Load(Characters.Type character, DownloadStateEntry request)
     {
         CharacterContentManager content = CharacterContentManager.Instance;
-        yield return content.LoadCharacter(character, error => request.m_error = error, share => request.m_downloadProgress = share, instantiateOnLoad: true);
+        yield return content.LoadCharacter(character, error => request.m_error = error, request.TakeProgress, instantiateOnLoad: true);
+        if (m_currentCharacter == character && request.m_error is not null)
+            yield return content.LoadCharacter(Characters.Type.Kestro, null, null, instantiateOnLoad: true);
         if (m_currentCharacter == character)
         {
-            if (request.m_error is not null)
-                yield return content.LoadCharacter(Characters.Type.Kestro, null, null, instantiateOnLoad: true);
             ActiveCharacter = request.m_error is null ? character : Characters.Type.Kestro;
             EventDispatch.GenerateEvent("CharacterLoaded");
 
@@ -62,5 +62,12 @@ public sealed partial class CharacterState : IContentDownloader
         public bool m_isDownloadRequired;
         public float m_downloadProgress;
         public string? m_error;
+
+        /// <summary>A file that seemed ready may turn out to be outdated.</summary>
+        public void TakeProgress(float share)
+        {
+            m_isDownloadRequired = true;
+            m_downloadProgress = share;
+        }
     }
 }

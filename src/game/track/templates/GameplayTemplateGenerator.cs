@@ -32,6 +32,7 @@ public sealed partial class GameplayTemplateGenerator(Track track, Random rng, B
     public IEnumerator StartSection(int zone)
     {
         m_lastPowerupSegment = null;
+        yield return HDTextureLoader.ReplaceHDVariants(BundleManager.Tracks_BundleName, loadAsFastAsPossible: true, unregisterBundle: false);
         m_enemies?.OnStartGeneration();
         m_powerups?.OnStartGeneration();
         m_misc?.OnStartGeneration();

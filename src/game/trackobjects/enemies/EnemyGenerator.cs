@@ -47,12 +47,13 @@ public sealed class EnemyGenerator : HazardGenerator
             DespawnInstance(obj);
     }
 
+    /// <summary>A template that the pool has already keeps its preloaded copies.</summary>
     public void UpdatePools(IEnumerable<SceneObject> templates)
     {
         DespawnEverything();
-        foreach (SceneObject old in Pool!.Templates.ToArray())
+        foreach (SceneObject old in Pool!.Templates.Except(templates).ToArray())
             Pool.Remove(old);
-        foreach (SceneObject template in templates)
+        foreach (SceneObject template in templates.Except(Pool.Templates).ToArray())
             Pool.Add(template, Preload);
     }
 

@@ -3,12 +3,14 @@ namespace Farlane.Game;
 /// <summary>How the road changes while a Wockle runs, as the server wants it.</summary>
 public sealed class WockleParameters : MonoSingleton<WockleParameters>
 {
+    public const string WockleContentSet = "wockle_content_set", MsWockleContentSet = "mswockle_content_set";
+
     float m_dropFrequencyPercent;
     float m_dashFillAmountPercent;
     float m_baseSeparationMultiplier;
     float m_baseChanceMultiplier;
 
-    public bool IsWockleContent => ContentRequirements.ActiveContentSetID is "wockle_content_set" or "mswockle_content_set";
+    public bool IsWockleContent => ContentRequirements.ActiveContentSetID is WockleContentSet or MsWockleContentSet;
 
     public bool ShouldDropZestule() => IsWockleContent && Chance.Share * 100 < m_dropFrequencyPercent;
 

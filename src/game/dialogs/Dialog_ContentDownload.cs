@@ -1,9 +1,0 @@
-namespace Farlane.Game;
-
-/// <summary>Stands in: the bar of a download, which nothing needs yet.</summary>
-public static class Dialog_ContentDownload
-{
-    public static void Display(Action onCloseButton) { }
-    public static void SetDownloadProgress(float value) { }
-    public static void CloseDialog() { }
-}
