@@ -111,7 +111,7 @@ public sealed class BootedGame
     {
         for (double end = Time.RealNow + seconds; !condition(); Step())
             if (Time.RealNow > end)
-                Assert.Fail($"Not within {seconds} s: {what}\n{string.Join('\n', Warnings)}");
+                Assert.Fail($"Not within {seconds} s: {what}; dialog: {DialogStack.ShowingDialog}\n{string.Join('\n', Warnings)}");
     }
 
     /// <summary>The game hears of it in a frame that this steps.</summary>

@@ -1,0 +1,82 @@
+namespace Farlane.Tests;
+
+public class ConnectionTest
+{
+    [Theory]
+    [InlineData("refuse", 500)]
+    [InlineData("forged", 402)]
+    [InlineData("unsigned", 402)]
+    [InlineData("garbage", 402)]
+    [InlineData("empty", 402)]
+    [InlineData("code 0", 402)]
+    [InlineData("cut", 99)]
+    [InlineData("http 500", 99)]
+    [InlineData("http 302", 402)]
+    [InlineData("silent", 99)]
+    public void When_every_call_goes_wrong_a_run_is_still_played(string answer, int code)
+    {
+        BootedGame game = BootedGame.WithServices($"fault * {answer}");
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        game.StepUntil(() => game.Warnings.Exists(warning => warning.StartsWith("ConnectError")));
+
+        Assert.EndsWith($"code: {code}", game.Warnings.First(warning => warning.StartsWith("ConnectError")));
+        Assert.False(DCTimeValidation.TrustedTime);
+    }
+
+    [Fact]
+    public void Connects_back_off_and_the_devices_clock_moves_nothing()
+    {
+        BootedGame game = BootedGame.WithServices("fault api:/api/device/ refuse times 3");
+        game.Service("clock.device -2d");
+        List<int> moments = [];
+        for (int tries = 2; tries <= 4; tries++)
+        {
+            game.StepUntil(() => game.Services.Count("api:/api/device/") == tries, seconds: 31);
+            moments.Add((int)Time.RealNow);
+            Assert.InRange(API.Time - Backend.Noon - Time.RealNow, -1, 1);
+        }
+        game.Pass(.1);
+
+        Assert.InRange(moments[1] - moments[0], 20, 21);
+        Assert.InRange(moments[2] - moments[1], 30, 31);
+        Assert.True(API.Instance.IsConnect);
+    }
+
+    [Fact]
+    public void The_settings_alone_send_the_game_to_another_host()
+    {
+        var files = new MemoryFiles { ["user/settings.json"] = """{ "ProductionApiHost": "https://api.example.org/" }""" };
+        var internet = new ScriptedWeb();
+        var services = new ScriptedServices();
+        Startup.Begin(new Surroundings
+        {
+            Files = new ProfileOverContent(files),
+            Window = new NoWindow(),
+            Clock = new SteppedClock(),
+            Internet = internet,
+            Services = services.Home,
+            Log = _ => { },
+        });
+        FarlaneGame.Boot();
+        while (!GameState.IsSettled && Time.RealNow < 20)
+            Loop.Step();
+
+        Assert.Contains(internet.Sent, request => request.Address == "https://api.example.org/api/release/10113000/");
+        Assert.All(internet.Sent, request => Assert.StartsWith("https://api.example.org/", request.Address));
+        Assert.Equal(0, services.Count("api:*"));
+    }
+
+    [Theory]
+    [InlineData(QVLanguageState.Language.English_UK, "english=A;english_us=B", "B")]
+    [InlineData(QVLanguageState.Language.Portuguese_Brazil, "english=A;portuguese=P", "P")]
+    [InlineData(QVLanguageState.Language.German, "english=A=1;portuguese=P", "A=1")]
+    [InlineData(QVLanguageState.Language.French, "nonsense;FRENCH=F", "F")]
+    [InlineData(QVLanguageState.Language.Chinese_Traditional, "chinese=C", "Not available")]
+    public void A_server_message_comes_in_the_players_language_or_else_in_English(QVLanguageState.Language language, string sent, string shown)
+    {
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(new MemoryFiles()) }));
+        QVLanguage.State.ForceCurrentLanguage(language);
+        Assert.Equal(shown, Dialog_ServerMessage.Translate(sent.Split(';')));
+    }
+}

@@ -1,0 +1,172 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Farlane.Tests;
+
+/// <summary>The game's client against the local servers, over a real socket.</summary>
+public sealed class BackendTest : CoreWorld, IDisposable
+{
+    const string Record = """{"MainValue":[{"m_name":"Banked Rings Total","m_value":"1250","m_overrideWhenSaving":false},"""
+        + """{"m_name":"Star Rings Total","m_value":"12","m_overrideWhenSaving":false}],"TimeStamp":1767614430}""";
+
+    readonly Backend m_backend = new();
+
+    public void Dispose() => m_backend.Dispose();
+
+    [Fact]
+    public void Both_sides_sign_as_the_protocols_examples_do()
+    {
+        API api = m_backend.Connect();
+        Signed("1P8/RPa7Q55F459gelw/sbGeoxzlaL22GZwFCvkDhRo=", "TZUnvFgHVsf1CTKoXAUwjhe0WiK5K9dGMG7f7vB3MN4=");
+        Assert.Equal(("K7M2Q9TD4XWA", 6), (api.PlayerId, api.AppConfig!.leaderboards[1].rewards.Count));
+
+        m_backend.PassTo(20, api);
+        Signed("cElC9E3IBhjnqgNnFctBSa6/XMd331RoH7japtBKyNM=", "xOqtyFzM0ryIfZQBdRdTpQvY0Jty2KzLipXcVDutRvs=");
+
+        m_backend.PassTo(25, api);
+        api.LoginGameService("G-1001", "Courier", null);
+        Signed("qiGRa0FU2G4Bjcrci45vN6Z6uctNLfkBKDqbGkxrQ/w=", "tXli+3t/aftKowK33PmmrzKgGgTAaMgsG1clGJmKHIA=");
+
+        m_backend.PassTo(30, api);
+        api.CloudSave("d", Record, Ignore);
+        Signed("5uadJ5w9okA4LraO6anxQP9f3qebpiNPggU/ZRoY7SM=", "+qGUsnoHqGIlkGPU3MPUnYF+7b/6Ri1+URsl9Cf8xyA=");
+
+        m_backend.PassTo(40, api);
+        api.CloudLoad("d", Ignore);
+        Signed("jlxZ/D2WmzOHraAcEO2aE2j9Vx3ycRoh3tDFo/h4wtY=", "ZCQ+aD2AA0paje3R87Sb8vzXYIWD0DNtF7HOZm5Bokc=");
+
+        m_backend.PassTo(50, api);
+        api.CloudDeleteData("d", Ignore);
+        Assert.Equal("wSEK7LG9TgmH4j3synXCuCiZ2ZBT9NSXG1SzzSBmIyg=", m_backend.LastForm["sign"]);
+
+        m_backend.PassTo(60, api);
+        api.BeginGoogleIAP("farlane.stars_2", Ignore);
+        Assert.Equal("yUyepcyE9n3PpiMWO5Hd2tO05444lOK8KQfdqXWJ2KQ=", m_backend.LastForm["sign"]);
+
+        m_backend.PassTo(65, api);
+        api.ReportTransactionGoogle("T-000001", "farlane.stars_2", "SIM.0000-0000-0001", "{}", "-", Ignore);
+        Assert.Equal("B3r+3Pdw4JKDqeJEdl3IDlu2IJArhbLFonT4YX+DhBU=", m_backend.LastForm["sign"]);
+
+        void Signed(string request, string reply)
+        {
+            Assert.Equal(request, m_backend.LastForm["sign"]);
+            Assert.EndsWith($"\"sign\":\"{reply}\"}}}}", m_backend.LastReply);
+        }
+    }
+
+    [Theory]
+    [InlineData("evil.example", "/config/1.13.0/state_default.lson", 421)]
+    [InlineData("127.0.0.1", "/config/1.13.0/state_default.lson", 421)]
+    [InlineData("api.farlane.test", "/config/1.13.0/state_default.lson", 200)]
+    [InlineData("cdn.farlane.test", "/../leaderboards.json", 404)]
+    [InlineData("cdn.farlane.test", "/..%2Fleaderboards.json", 404)]
+    [InlineData("cdn.farlane.test", "/bundles/..%5C..%5Cleaderboards.json", 404)]
+    [InlineData("cdn.farlane.test", "//bundles.lson", 404)]
+    [InlineData("cdn.farlane.test", "/bundles.lson", 200)]
+    public void Only_our_hosts_and_their_own_files_are_served(string host, string path, int status)
+        => Assert.Equal(status, m_backend.Ask(host, path).Status);
+
+    [Fact]
+    public void A_request_that_was_changed_after_signing_is_refused()
+    {
+        m_backend.Connect();
+        var changed = new Dictionary<string, string>(m_backend.LastForm) { ["device_id"] = "another" };
+        Assert.Equal("""{"code":401,"message":"Invalid signature"}""", m_backend.Ask("api.farlane.test", "/api/device/", changed).Body);
+    }
+
+    [Fact]
+    public void A_replaced_token_holds_for_a_minute_and_is_then_dropped()
+    {
+        API first = m_backend.Connect();
+        m_backend.Connect();
+
+        m_backend.PassTo(60, first);
+        Assert.True(first.IsConnect);
+        m_backend.PassTo(80, first);
+        Assert.Contains("407", m_backend.LastReply);
+        Assert.False(first.IsConnect);
+    }
+
+    [Fact]
+    public void A_second_device_follows_the_account_to_its_save_and_has_its_own_player_again_after_a_logout()
+    {
+        API first = m_backend.Connect();
+        first.LoginGameService("G-1001", "Courier", (_, _, changed) => Assert.False(changed));
+        first.CloudSave("d", "a|b", Ignore);
+        m_backend.Stored.Clear();
+
+        API second = m_backend.Connect("second device");
+        string? own = second.PlayerId;
+        Assert.Null(Load(second));
+        second.LoginGameService("G-1001", "Courier", (_, _, changed) => Assert.True(changed));
+        Assert.Equal("a|b", Load(second)?.Data);
+        Assert.Equal(first.PlayerId, m_backend.Connect("second device").PlayerId);
+
+        second.Logout(null);
+        Assert.Equal((own, null), (second.PlayerId, Load(second)));
+    }
+
+    [Fact]
+    public void Without_a_token_a_load_answers_the_mirror_and_nothing_else_claims_success()
+    {
+        m_backend.Connect().CloudSave("d", "a|b", Ignore);
+        API api = m_backend.Connect();
+        api.Disconnect();
+        List<int> codes = [];
+
+        api.CloudSave("d", "c", (code, _, _) => codes.Add(code));
+        api.CloudDeleteData("d", (code, _, _) => codes.Add(code));
+        api.BeginGoogleIAP("farlane.stars_2", (code, _, _) => codes.Add(code));
+
+        Assert.Equal([99, 99, 99], codes);
+        Assert.Equal(("a|b", 0), (Load(api)?.Data, m_backend.Wipes));
+    }
+
+    [Fact]
+    public void A_deleted_save_is_gone_from_server_and_device()
+    {
+        API api = m_backend.Connect();
+        api.CloudSave("d", "a", Ignore);
+        api.CloudDeleteData("d", Ignore);
+        Assert.Equal((1, null), (m_backend.Wipes, Load(api)));
+    }
+
+    [Fact]
+    public void A_damaged_database_is_set_aside_and_the_clock_outlasts_a_restart()
+    {
+        string folder = Directory.CreateTempSubdirectory("farlane-").FullName;
+        File.WriteAllText(Path.Combine(folder, "services.db"), new string('x', 5000));
+        using (var damaged = new Backend(folder))
+        {
+            Assert.Null(damaged.Services.Switches.Set("clock.offset +2h"));
+            Assert.True(damaged.Connect().IsConnect);
+        }
+        using (var again = new Backend(folder))
+            Assert.Equal(Backend.Noon + 7200, again.Connect().ServerTime);
+
+        Assert.True(File.Exists(Path.Combine(folder, "services.db.bad")));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_taken_port_is_one_error_and_no_server()
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        using var late = new Backend(port: ((IPEndPoint)other.LocalEndpoint).Port);
+        Loop.Step();
+        Assert.Null(late.Port);
+        Assert.Single(Errors);
+    }
+
+    static CloudData? Load(API api)
+    {
+        CloudData? loaded = null;
+        api.CloudLoad("d", (_, _, data) => loaded = data);
+        return loaded;
+    }
+
+    static void Ignore(int code, string message, object? data)
+    {
+    }
+}
