@@ -60,7 +60,7 @@ public sealed partial class CharacterContentManager
         if (!IsWaitedFor(character))
             return null;
         string scene = GetBundleNameByID(character)!;
-        if (!Scenes.Prepare(scene).Children.Any(root => root.Tag == Tags.CharacterImportRoot))
+        if (!Scenes.Prepare(scene).Children.Any(IsCourier))
             return SceneProblem;
         m_waitingToLoadCharacter = null;
         EventDispatch.GenerateEvent("CharacterUnloadStart");
@@ -70,6 +70,9 @@ public sealed partial class CharacterContentManager
         m_currentlyLoadedCharacter = character;
         return ConfigureCharacter() ? null : SceneProblem;
     }
+
+    static bool IsCourier(SceneObject root)
+        => root is { Tag: Tags.CharacterImportRoot, Active: true } && root.Get<KestroAnimationControl>(Reach.AllChildren) is not null;
 
     void UnloadCharacter()
     {

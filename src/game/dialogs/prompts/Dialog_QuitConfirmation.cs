@@ -19,5 +19,9 @@ public sealed class Dialog_QuitConfirmation : DialogRoot
         JXInterstitialsManager.ShowInterstitial();
     }
 
-    public void QuitApp() => App.Quit();
+    public void QuitApp()
+    {
+        LiveTiles.UpdateLiveTile();
+        App.Quit();
+    }
 }

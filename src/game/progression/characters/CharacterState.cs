@@ -63,6 +63,7 @@ public sealed partial class CharacterState : MonoSingleton<CharacterState>
     protected override void Start()
     {
         EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest", "OnStoreInitialised", "CloudConflictResolved", "FestiveEventAvailableEventsUpdated");
+        EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
         LoadEvent.RegisterInterest(this, LoadEvent.Dependency.StoreContent);
         InitialisePurchaseState();
     }
@@ -91,6 +92,13 @@ public sealed partial class CharacterState : MonoSingleton<CharacterState>
     {
         ReadOwnership(PropertyStore.characterSave.characterState.characterStateProperty ?? "");
         SyncAndRefresh();
+    }
+
+    /// <summary>The download begins at once, so that the courier is there when Play is pressed.</summary>
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
+    {
+        if (entry is { m_type: StoreContent.EntryType.Character } && result != StorePurchases.Result.Fail)
+            CharacterContentManager.RequestContent(entry);
     }
 
     void Event_OnStoreInitialised() => SyncCharacterState();
