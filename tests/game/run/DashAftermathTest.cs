@@ -1,5 +1,3 @@
-using static Farlane.Tests.RunPages;
-
 namespace Farlane.Tests;
 
 public class DashAftermathTest
