@@ -26,6 +26,12 @@ public static class DialogSamples
         "Bundle Purchase Complete" => () => Dialog_BundlePurchaseComplete.Display(Entry("start_bundle_superkestro")),
         "Dialog Require Purchase 01" => () => Dialog_RequirePurchase.Display([Entry("Ring Bundle 1")], StoreContent.PaymentMethod.Rings),
         "Restore Purchases Dialog" => () => Dialog_RestorePurchase.Display([Entry("start_bundle_superkestro")]),
+
+        "Level Up Dialog" => () => DialogStack.ShowDialog(identifier)!.Need<Dialog_LevelUp>().SetRewardAmount(12, 2500, isVKR: false),
+        "Daily Spin Dialog" => () => Dialog_WOFReward.Display(Entry("Booster Spring Bonus"), 2),
+        "Jackpot Dialog" => () => Dialog_WOFJackpot.Display(Entry(StoreContent.DefaultStarOffer), 25),
+        "Cohort Reward Dialog" => () => Dialog_CohortReward.Display([StoreContent.DefaultStarOffer, "Booster Ring Streak"], 12),
+        "Star Ring Reward" => () => Dialog_StarRingReward.Display(StarRingsRewards.Reason.FirstLeaderboard),
         _ => null,
     };
 

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The tip on the results page: a new one for each run. A press opens it as a dialog, with what it offers.</summary>
+/// <summary>The tip on the results page: a new one for each run. One that offers something opens as a dialog when it is pressed.</summary>
 public sealed class ResultsHint : Component
 {
     [Authored] Text m_text = null!;
@@ -8,6 +8,7 @@ public sealed class ResultsHint : Component
 
     /// <summary>Shown when there is more to the hint than its text.</summary>
     [Authored] SceneObject m_more = null!;
+    [Authored] QVButton m_button = null!;
 
     DialogContent_Hints.Hint? m_hint;
     int m_storeIndex;
@@ -30,6 +31,7 @@ public sealed class ResultsHint : Component
         m_text.Id = m_hint.m_description;
         m_icon.Sprite = m_hint.m_image;
         m_more.Active = m_storeIndex >= 0 || m_hint.CallsFunction;
+        m_button.Enabled = m_more.Active;
     }
 
     void Event_OnNewGameStarted() => m_hint = null;
