@@ -144,7 +144,9 @@ public abstract class UGUIRoot : PageComponent, IPreloader
         if (Get<SetCanvasBounds>(Reach.AllChildren) is not null)
             return;
         SceneObject[] content = [.. Object.Children.Where(child => child.Tag != Tags.OutsideSafeZone)];
-        var zone = new SceneObject("SafeZone", Object) { Place = 0 };
+
+        // Where the content began, so that a veil that stood before it stays behind it.
+        var zone = new SceneObject("SafeZone", Object) { Place = content.FirstOrDefault()?.Place ?? 0 };
         RectTransform rect = zone.Add<RectTransform>();
         rect.Anchors = new Vector4(0, 0, 1, 1);
         rect.SizeDelta = Vector2.Zero;
