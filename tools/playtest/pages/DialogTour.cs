@@ -6,7 +6,7 @@ sealed class DialogTour(Session session, Photographer photographer)
     const double SecondsToSettle = .9;
 
     /// <summary>These have neither an X nor a way back, on purpose.</summary>
-    static readonly string[] s_unclosable = ["App Force Update Dialog"];
+    static readonly string[] s_unclosable = ["App Force Update Dialog", "Server Kill Switch Dialog"];
 
     static DialogRoot? Top => Array.Find(Scenes.FindAll<DialogRoot>(), dialog => dialog.Identifier == DialogStack.ShowingDialog);
 

@@ -19,6 +19,9 @@ public static class DialogSamples
         "Mouse Or Keyboard Dialog" => () => DialogStack.ShowDialog("Controls Review Dialog"),
         "Hint Dialog" => () => Dialog_Hint.Display(DialogContent_Hints.SpecialPriorityHintList[0].MyHint, 0),
 
+        "Character Download Progress Dialog" => () => Dialog_CharacterDownload.Display(Characters.Type.Brannoc, Dialog_CharacterDownload.CloseDialog),
+        "Content Download Progress Dialog" => () => Dialog_ContentDownload.Display(Dialog_ContentDownload.CloseDialog),
+
         "Rewards Dialog" => () => DialogContent_PlayerReward.Display(DialogContent_PlayerReward.Reason.RateMe,
             Entry(StoreContent.DefaultStarOffer), 5, DialogContent_PlayerReward.DialogType.SimpleReward),
         "Character Confirmation Dialog" => () => Dialog_CharacterConfirmation.Display(Characters.Type.Brannoc),
