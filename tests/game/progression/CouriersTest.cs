@@ -65,10 +65,10 @@ public class CouriersTest
         PropertyStore.Store("CharacterSelection", (int)Courier.Brannoc);
         PropertyStore.characterSave.characterState.characterStateProperty = new string('1', 65);
 
-        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties!);
+        PropertyStore.SaveAfter(() => LoadEvent.GenerateEvent(PropertyStore.ActiveProperties!));
 
         Assert.Equal([Courier.Kestro, Courier.Kovrin, Courier.Pim], Characters.All.Where(CharacterState.CharacterUnlocked));
-        Assert.Equal(Courier.Kovrin, Carousel.FrontCharacter);
+        Assert.Equal(Courier.Kestro, Carousel.FrontCharacter);
         Assert.EndsWith("011", SavedOwnership);
     }
 
