@@ -1,15 +1,83 @@
+using static Farlane.Game.StoreContent;
+
 namespace Farlane.Game;
 
-/// <summary>Stands in: the dialog that presents a courier.</summary>
-public static class Dialog_LockedCharacter
+/// <summary>Presents a courier: with the price while locked, with a welcome once the player's.</summary>
+public sealed class Dialog_LockedCharacter : DialogRoot
 {
+    [Authored] Text m_nameHeaderText = null!;
+    [Authored] Text m_readyToDashText = null!;
+    [Authored] Image m_characterImage = null!;
+    [Authored] StoreMonitor m_costButton = null!;
+    [Authored] ShareButton m_share = null!;
+    [Authored] QVPop m_portraitPop = null!;
+    [Authored] ParticleSystem m_confetti = null!;
+    [Authored] SceneObject[] m_whileLocked = [];
+    [Authored] SceneObject[] m_whenUnlocked = [];
+
+    StoreEntry? m_activeDisplay;
+
     public enum eDialogType
     {
         locked = 1,
         unlocked = 2,
     }
 
-    public static void Display(Characters.Type character, eDialogType dialogType)
+    public static Dialog_LockedCharacter Instance { get; private set; } = null!;
+
+    public eDialogType dialogType { get; private set; }
+
+    /// <summary>A welcome waits for its turn, unless the dialog is just offering that courier.</summary>
+    public static void Display(Characters.Type character, eDialogType type)
     {
+        bool isOffered = Instance is { IsShowing: true, IsDismissed: false } && Instance.m_activeDisplay?.m_character == character;
+        if (isOffered)
+            Instance.SetInit(character, type);
+        else if (type == eDialogType.locked)
+            Open();
+        else
+            DialogQueue.Add(Open);
+
+        void Open()
+        {
+            if (GetStoreEntryForCharacter(character) is null)
+                return;
+            DialogStack.ShowDialog("Locked Character Dialog");
+            Instance.SetInit(character, type);
+        }
+    }
+
+    public void ShareSocial() => m_share.ShareCharacter(m_activeDisplay!.m_character);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Instance = this;
+    }
+
+    void SetInit(Characters.Type character, eDialogType type)
+    {
+        dialogType = type;
+        m_activeDisplay = GetStoreEntryForCharacter(character)!;
+        bool isLocked = type == eDialogType.locked;
+        string name = StoreTexts.Title(m_activeDisplay);
+        m_nameHeaderText.Content = name;
+        m_readyToDashText.Content = isLocked ? StoreTexts.Description(m_activeDisplay) : QVLanguage.Strings.Format("MENU_CHARACTER_READY_TO_DASH", name);
+        m_characterImage.Sprite = MenuCharacterUpgrades.GetCharacterFullImage(character);
+        m_costButton.EntryID = m_activeDisplay.m_identifier;
+        foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
+            row.RefreshView(character);
+        foreach (SceneObject part in m_whileLocked)
+            part.Active = isLocked;
+        foreach (SceneObject part in m_whenUnlocked)
+            part.Active = !isLocked;
+        if (!isLocked)
+            ForceUnlockAnimation();
+    }
+
+    void ForceUnlockAnimation()
+    {
+        m_portraitPop.Pop();
+        m_confetti.Play();
     }
 }

@@ -4,6 +4,7 @@ namespace Farlane.Game;
 public sealed class Dialog_RequirePurchase : DialogRoot
 {
     [Authored] StoreMonitor m_monitor = null!;
+    [Authored] RingCountDisplay m_balance = null!;
     [Authored] Text m_title = null!;
     [Authored] Text m_descriptionString_Text = null!;
     [Authored] Text m_disclamerString_Text = null!;
@@ -54,6 +55,7 @@ public sealed class Dialog_RequirePurchase : DialogRoot
         m_title.Id = lacksStars ? "WALLET_STAR_RINGS" : "WALLET_RINGS";
         m_descriptionString_Text.Id = lacksStars ? "STORE_PURCHASE_NO_STAR_RINGS_01" : "STORE_PURCHASE_NO_RINGS_01";
         m_disclamerString_Text.Id = lacksStars ? "STORE_PURCHASE_DISCLAIMER_STAR_RINGS" : "STORE_PURCHASE_DISCLAIMER_RINGS";
+        m_balance.Follow(lacksStars ? RingCountDisplay.DisplayType.StarRings : RingCountDisplay.DisplayType.TotalBanked);
         m_monitor.EntryID = offer.m_identifier;
     }
 }

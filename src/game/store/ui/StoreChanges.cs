@@ -5,8 +5,12 @@ public sealed class StoreChanges : Component
 {
     static readonly List<Action> s_listeners = [];
 
-    bool m_hasChanged;
+    static bool s_hasChanged;
+
     bool m_wasBusy;
+
+    /// <summary>For changes that no event tells of.</summary>
+    public static void Announce() => s_hasChanged = true;
 
     public static void Add(Action listener) => s_listeners.Add(listener);
 
@@ -20,23 +24,23 @@ public sealed class StoreChanges : Component
     protected override void Step()
     {
         bool isBusy = StoreUtils.IsStoreActive();
-        if (!m_hasChanged && isBusy == m_wasBusy)
+        if (!s_hasChanged && isBusy == m_wasBusy)
             return;
-        m_hasChanged = false;
+        s_hasChanged = false;
         m_wasBusy = isBusy;
         foreach (Action listener in s_listeners.ToArray())
             listener();
     }
 
-    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result) => m_hasChanged = true;
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result) => s_hasChanged = true;
 
-    void Event_OnFinaliseStoreEntryPurchaseFinished() => m_hasChanged = true;
+    void Event_OnFinaliseStoreEntryPurchaseFinished() => s_hasChanged = true;
 
-    void Event_OnStoreUpdateStarted() => m_hasChanged = true;
+    void Event_OnStoreUpdateStarted() => s_hasChanged = true;
 
-    void Event_OnStoreUpdateFinished() => m_hasChanged = true;
+    void Event_OnStoreUpdateFinished() => s_hasChanged = true;
 
-    void Event_ProductStateChangedRefresh(string productId) => m_hasChanged = true;
+    void Event_ProductStateChangedRefresh(string productId) => s_hasChanged = true;
 
-    void Event_OnOfferwallReady() => m_hasChanged = true;
+    void Event_OnOfferwallReady() => s_hasChanged = true;
 }

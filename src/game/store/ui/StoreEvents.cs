@@ -5,8 +5,6 @@ namespace Farlane.Game;
 /// <summary>Behind a buy button: finds the entry, takes the player through what must come first, and asks the store for it.</summary>
 public sealed class StoreEvents : Component
 {
-    StoreMonitor? m_storeMonitor;
-
     /// <summary>
     /// The way to buy an entry by a press. False when it has ended here; true may still come to nothing at the parental gate or
     /// the choice of payment, which then tell nobody.
@@ -28,10 +26,8 @@ public sealed class StoreEvents : Component
         return needsGate ? AfterGate(() => Request(entry)) : Request(entry);
     }
 
-    public void changeStore(StoreMonitor storeMonitor) => m_storeMonitor = storeMonitor;
-
-    /// <summary>That of the monitor, else of the widget on the same object.</summary>
-    public StoreEntry? GetStoreEntry() => m_storeMonitor is null ? Get<StoreEntryController>()?.StoreEntry : m_storeMonitor.Entry;
+    /// <summary>What the widget on the same object shows, whether a page or a monitor has filled it.</summary>
+    public StoreEntry? GetStoreEntry() => Need<StoreEntryController>().StoreEntry;
 
     public void Trigger_PurchaseRequested()
     {

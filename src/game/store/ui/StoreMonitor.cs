@@ -51,7 +51,7 @@ public sealed class StoreMonitor : Component
 
     protected override void OnEnabled()
     {
-        EventDispatch.RegisterInterests(this, "OnStoreInitialised");
+        EventDispatch.RegisterInterest("OnStoreInitialised", this);
         StoreChanges.Add(PopulateEntry);
         InitialiseEntry();
     }

@@ -4,7 +4,6 @@ namespace Farlane.Game;
 public sealed class CarouselView : Component
 {
     [Authored] CallbackList m_onSelectedCharacterChanged = new();
-    [Authored] PriceTag? m_price;
 
     public Sprite? m_prevCharImage, m_selectedCharImage, m_nextCharImage;
     public bool m_prevCharLock, m_selectedCharLock, m_nextCharLock;
@@ -20,7 +19,6 @@ public sealed class CarouselView : Component
         m_selectedCharName = CharacterContentManager.GetLocalisedName(front);
         m_selectedCharDescription = entry is null ? "" : QVLanguage.Strings.GetString(entry.m_description);
         m_shouldShowUpgradeButton = !m_selectedCharLock && TutorialSystem.instance()?.isTutorialFinished() == true;
-        m_price?.Show(entry);
         if (StoreContent.StoreInitialised)
         {
             (m_prevCharImage, m_prevCharLock) = Describe((Characters.Type)Carousel.PeekPrevious());

@@ -11,12 +11,25 @@ public sealed partial class CharacterSelection
     /// <summary>An event's offer, to be bought in place of the courier's own entry.</summary>
     public string m_storeEntryOverrideID = "";
 
+    /// <summary>Keeps the price on the button of a locked courier.</summary>
+    [Authored] StoreMonitor m_mainMenuMonitor = null!;
+
     StoreContent.StoreEntry? m_pendingPurchase;
 
     static bool IsFrontOnSale
         => StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter) is { } entry
             && !entry.Has(StoreContent.StoreEntry.State.CommingSoon)
             && StorePopulator.DeterminePurchaseOption(entry, StorePopulator.Display.IgnoreTimeOut) == StorePopulator.PurchaseOptions.Available;
+
+    public void OnCharacterButtonClicked()
+    {
+        if (!MayBrowse)
+            return;
+        if (IsSelectedCharacterUnlocked)
+            MenuStack.MoveToPage(MenuEnums.menu_store_upgrades, false);
+        else
+            Dialog_LockedCharacter.Display(Carousel.FrontCharacter, Dialog_LockedCharacter.eDialogType.locked);
+    }
 
     public void Trigger_AcceptPurchase() => StartCharacterPurchase(GetPendingStoreEntryID());
 

@@ -7,6 +7,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool m_playBtnEnabled;
     public bool m_showStoreButton;
     public bool m_showLeftRightNavigation = true;
+    public string m_boostSlotsUsed = "0/3";
 
     /// <summary>A run is being started: the choice stands.</summary>
     public bool m_starting;
@@ -79,6 +80,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
         (m_starting, m_onSwipe) = (false, false);
         m_simpleGestureMonitor.reset();
         m_showLeftRightNavigation = !IsTutorialRun;
+        m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         UpdateButtons();
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
         if (!IsSelectedCharacterUnlocked)
@@ -125,5 +127,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     {
         m_showStoreButton = !IsSelectedCharacterUnlocked;
         m_playBtnEnabled = IsSelectedCharacterUnlocked || IsFrontOnSale;
+        if (m_showStoreButton && m_mainMenuMonitor.Entry?.m_character != Carousel.FrontCharacter)
+            m_mainMenuMonitor.EntryID = CharacterContentManager.GetStoreID(Carousel.FrontCharacter);
     }
 }

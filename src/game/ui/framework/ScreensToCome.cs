@@ -5,12 +5,6 @@ public static class ScreensToCome
 {
     static readonly HashSet<string> s_names =
     [
-        // Store
-        nameof(MenuEnums.menu_boosters),
-        nameof(MenuEnums.menu_store_characters),
-        nameof(MenuEnums.menu_store_power_ups),
-        nameof(MenuEnums.menu_store_rings),
-        nameof(MenuEnums.menu_store_upgrades),
 
         // Online
         "s_dialog_mailbox",
@@ -22,10 +16,8 @@ public static class ScreensToCome
 
         // Adverts
         nameof(MenuEnums.menu_game_over_interstitial),
-        nameof(MenuEnums.menu_store_free_rings),
 
         // Platform
-        nameof(MenuEnums.menu_store_wallpapers),
 
         // Only a development build has it.
         nameof(MenuEnums.menu_debug),

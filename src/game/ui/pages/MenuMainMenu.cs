@@ -46,6 +46,7 @@ public sealed class MenuMainMenu : MenuRoot
         MailboxManager.Instance.onUnreadMailChanged += OnUnReadMailChanged;
         MailboxManager.Instance.onInboxLoaded += CheckUnreadNotification;
         DialogStack.OnDialogClosed += OnDialogClosed;
+        StoreChanges.Add(OnStoreChanged);
     }
 
     public override void Show(object? parameters)
@@ -170,6 +171,14 @@ public sealed class MenuMainMenu : MenuRoot
         unreadMailText.Content = value > 0 ? value.ToString() : "";
         unreadMailText.Object.Parent!.Active = value > 0;
         onUnreadMailChanged.Run(unreadMailText.Content);
+    }
+
+    void OnStoreChanged()
+    {
+        if (IsHidden)
+            return;
+        DetermineCharacterUpgradeCount();
+        CheckOfferButtonVisible();
     }
 
     void OnDialogClosed(DialogRoot dialog)

@@ -24,6 +24,9 @@ public sealed partial class GameOverScreen : MenuRoot
     // Read by bindings.
     public string m_boostSlotsUsed = "";
     public bool m_enableMenuButtons;
+
+    /// <summary>Play again will lead through the boosters, and their button says so.</summary>
+    public bool m_showFTUE;
     public bool m_showingAdBanner;
 
     bool m_requiresGameOverProcess = true;
@@ -101,8 +104,9 @@ public sealed partial class GameOverScreen : MenuRoot
     {
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
             if (Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None)
-                MenuBoosters.RequestBoosterForSlot(slot, (PowerUps.Type)kind);
-        m_boostSlotsUsed = $"{Boosters.BoostersSlots - MenuBoosters.GetNumberOfFreeSlotsStatic()}/{Boosters.BoostersSlots}";
+                MenuBoosters.RequestBoosterForSlot(slot, MenuBoosters.GetIntent(slot), (PowerUps.Type)kind);
+        m_boostSlotsUsed = MenuBoosters.SlotsUsed;
+        m_showFTUE = !MenuBoosters.FirstTimeHandHoldingDone;
     }
 
     void TellServices()

@@ -1,0 +1,174 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+// What is in the three slots, and who pays for it.
+public sealed partial class MenuBoosters
+{
+    static readonly string[] StoreEntries =
+        ["Booster Spring Bonus", "Booster Enemy Combo", "Booster Ring Streak", "Booster Score Multiplier", "Booster Golden Enemy"];
+
+    /// <summary>The kinds that the player has packed against their price. No other is ever charged for.</summary>
+    static readonly HashSet<PowerUps.Type> purchaseIntent = [];
+
+    /// <summary>Waits for the rings that the player is being offered.</summary>
+    PowerUps.Type? m_requestedType;
+
+    /// <summary>A trigger asks for the slots to be filled.</summary>
+    public static bool s_FillBoosters { get; set; }
+
+    /// <summary>"2/3".</summary>
+    public static string SlotsUsed => $"{Boosters.GetNumberOfSelectedBoosters()}/{Boosters.BoostersSlots}";
+
+    static IEnumerable<PowerUps.Type> Kinds
+        => Enumerable.Range(0, Boosters.NumberOfBoosters).Select(index => PowerUps.Type.Booster_SpringBonus + index);
+
+    public static StoreEntry StoreEntry(PowerUps.Type kind) => GetStoreEntry(StoreEntries[Boosters.BoosterIndex(kind)])!;
+
+    public static int StockOf(PowerUps.Type kind) => PowerUpsInventory.GetPowerUpCount(kind, Carousel.FrontCharacter);
+
+    public static int GetNumberOfFreeSlotsStatic() => Boosters.BoostersSlots - Boosters.GetNumberOfSelectedBoosters();
+
+    public static bool GetIntent(int slot) => KindIn(slot) is { } kind && purchaseIntent.Contains(kind);
+
+    /// <summary>Carries a booster over to the next run, if there is one left or the player has just chosen to buy one.</summary>
+    public static void RequestBoosterForSlot(int slot, bool purchaseIntent, PowerUps.Type kind)
+    {
+        if (purchaseIntent || StockOf(kind) > 0)
+            Boosters.SetSelectedBoosterSlot(slot, kind);
+        else
+            Boosters.ClearSelectedBoosterSlot(slot);
+    }
+
+    public void RequestBooster(PowerUps.Type kind)
+    {
+        if (GetBoosterFreeSlot() == Boosters.None || Boosters.IsBoosterSelected(kind))
+        {
+            Play(m_slotUnavailableChoice);
+            return;
+        }
+        if (CanAffordBooster(kind))
+            AddBoosterToSlot(kind);
+        else
+            OfferMissingCurrency(kind);
+        Refresh();
+    }
+
+    /// <summary>The others stay where they are.</summary>
+    public void RemoveBooster(PowerUps.Type kind)
+    {
+        Boosters.ClearSelectedBoosterSlot(Boosters.IsBoosterSelectedSlot(kind));
+        Play(m_slotRemove);
+        Refresh();
+    }
+
+    /// <summary>Those to its right move up.</summary>
+    public void RemoveBoosterSlot(int slot)
+    {
+        for (; slot < Boosters.BoostersSlots; slot++)
+        {
+            if (KindIn(slot + 1) is { } next)
+                Boosters.SetSelectedBoosterSlot(slot, next);
+            else
+                Boosters.ClearSelectedBoosterSlot(slot);
+        }
+        Play(m_slotRemove);
+        Refresh();
+    }
+
+    static PowerUps.Type? KindIn(int slot)
+        => slot < Boosters.BoostersSlots && Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None ? (PowerUps.Type)kind : null;
+
+    static int GetBoosterFreeSlot() => Array.IndexOf(Boosters.GetSelectedBoosters, Boosters.None);
+
+    static PaymentMethod CurrencyOf(PowerUps.Type kind) => StoreUtils.GetItemPaymentMethod(StoreEntry(kind), nextUpgrade: false);
+
+    static int GetBoosterCost(PowerUps.Type kind) => StockOf(kind) > 0 ? 0 : StoreUtils.GetItemCost(StoreEntry(kind), StoreUtils.EntryType.Player);
+
+    /// <summary>How much the player lacks to pay for it on top of those that are packed.</summary>
+    static int Shortfall(PowerUps.Type kind)
+    {
+        PaymentMethod currency = CurrencyOf(kind);
+        int packed = Kinds.Where(other => Boosters.IsBoosterSelected(other) && CurrencyOf(other) == currency).Sum(GetBoosterCost);
+        return packed + GetBoosterCost(kind) - StoreUtils.GetBalance(currency);
+    }
+
+    static bool CanAffordBooster(PowerUps.Type kind) => GetBoosterCost(kind) == 0 || StoreUtils.IsCurrency(CurrencyOf(kind)) && Shortfall(kind) <= 0;
+
+    static void ClearSlots()
+    {
+        purchaseIntent.Clear();
+        for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
+            Boosters.ClearSelectedBoosterSlot(slot);
+    }
+
+    /// <summary>One that is in stock if there is any, else one that the player can pay for.</summary>
+    static PowerUps.Type? GetNextFillerBooster()
+        => Kinds.Where(kind => !Boosters.IsBoosterSelected(kind) && CanAffordBooster(kind))
+            .OrderBy(kind => StockOf(kind) == 0)
+            .ThenBy(_ => Chance.Share)
+            .Cast<PowerUps.Type?>()
+            .FirstOrDefault();
+
+    void AddBoosterToSlot(PowerUps.Type kind)
+    {
+        int slot = GetBoosterFreeSlot();
+        Boosters.SetSelectedBoosterSlot(slot, kind);
+        if (StockOf(kind) == 0)
+            purchaseIntent.Add(kind);
+        if (IsHidden)
+            return;
+        m_uguiActBooster[slot].Sparkle();
+        Play(m_slotAvailableChoice);
+    }
+
+    void OfferMissingCurrency(PowerUps.Type kind)
+    {
+        m_requestedType = kind;
+        if (StorePurchases.BuyBestRingBundle(StoreEntry(kind), Shortfall(kind)))
+            return;
+        m_requestedType = null;
+        Play(m_slotUnavailableChoice);
+    }
+
+    void FillBoosters()
+    {
+        s_FillBoosters = false;
+        while (GetBoosterFreeSlot() != Boosters.None && GetNextFillerBooster() is { } kind)
+            AddBoosterToSlot(kind);
+        Refresh();
+    }
+
+    /// <summary>The bundle that was offered ends without an entry; other purchases, a gift for one, are not the answer.</summary>
+    void Event_OnStorePurchaseCompleted(StoreEntry? entry, StorePurchases.Result result)
+    {
+        if (m_requestedType is not { } kind || entry is not null)
+            return;
+        m_requestedType = null;
+        if (result == StorePurchases.Result.Fail)
+            ClearSlots();
+        else if (CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
+            AddBoosterToSlot(kind);
+        Refresh();
+    }
+
+    /// <summary>A booster whose rings were spent meanwhile stays behind: no offer must open over the run.</summary>
+    void Event_OnNewGameAboutToStart()
+    {
+        for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
+        {
+            if (KindIn(slot) is not { } kind)
+                continue;
+            if (GetIntent(slot) && StockOf(kind) == 0 && GetBoosterCost(kind) <= StoreUtils.GetBalance(CurrencyOf(kind)))
+                StorePurchases.RequestPurchase(StoreEntry(kind).m_identifier, StorePurchases.LowCurrencyResponse.Fail);
+            Boosters.TryActivateBooster(kind);
+        }
+        purchaseIntent.Clear();
+    }
+
+    void Event_StartGameState(GameState.Mode mode)
+    {
+        if (mode == GameState.Mode.Menu)
+            ClearSlots();
+    }
+}

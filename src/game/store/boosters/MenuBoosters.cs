@@ -1,0 +1,146 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// The page on which up to three boosters are packed for the next run. One that is not in stock is packed against its price,
+/// which is paid when the run starts. <see cref="Boosters"/> holds the choice.
+/// </summary>
+public sealed partial class MenuBoosters : MenuRoot
+{
+    const string HandHoldingProperty = "BoostersHandHoldingDone";
+
+    [Authored] BoosterSlot[] m_uguiActBooster = [];
+    [Authored] BoosterCard[] m_uguiBooster = [];
+    [Authored] BoostersHelpController m_boostersHelpController = null!;
+    [Authored] AudioClip? m_slotAvailableChoice;
+    [Authored] AudioClip? m_slotUnavailableChoice;
+    [Authored] AudioClip? m_slotRemove;
+
+    // Read by bindings.
+    public bool m_displayPlayButton;
+    public bool m_displayPromptButton = true;
+    public string m_promptLabel = "";
+    public bool m_showBackButton;
+    public bool m_showEventTicket;
+    public bool m_ticketInteractable = true;
+    public bool m_ticketLoading;
+
+    public static MenuBoosters Instance { get; private set; } = null!;
+
+    /// <summary>The player has once started a run from this page. Until then Play leads here.</summary>
+    public static bool FirstTimeHandHoldingDone { get; set; }
+
+    public static bool CanRun => Instance.m_displayPlayButton;
+
+    static bool IsFrontUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
+
+    static bool HasEventRun
+        => FestiveEventManager.GetFestiveEvent() is not null
+            && FestiveEventManager.Instance.TicketController.HasPaidForEventRun()
+            && !EventProgress.IsProgressComplete;
+
+    public override void Show(object? parameters)
+    {
+        base.Show(parameters);
+        m_showBackButton = FirstTimeHandHoldingDone;
+        Refresh();
+
+        // Nobody is held here on arrival; the prompt takes Play's place once the player has begun to choose.
+        m_displayPlayButton = IsFrontUnlocked && !m_showEventTicket;
+        m_displayPromptButton = false;
+        GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
+        TopRingBarOverlay.Instance?.StoreButtonsEnabled = FirstTimeHandHoldingDone;
+    }
+
+    /// <summary>A press on a booster's card.</summary>
+    public void Toggle(PowerUps.Type kind)
+    {
+        if (m_boostersHelpController.TriggeredHelpWindow)
+            return;
+        if (Boosters.IsBoosterSelected(kind))
+            RemoveBooster(kind);
+        else
+            RequestBooster(kind);
+    }
+
+    public void Trigger_DisplayHelpDialog() => DialogStack.ShowDialog("Boosters Help");
+
+    public void Trigger_RequestStartGame()
+    {
+        if (m_displayPlayButton)
+            StartTheGame();
+        else
+            Play(m_slotUnavailableChoice);
+    }
+
+    public void Trigger_UseTicketForEvent()
+    {
+        if (MenuTriggers.Instance.StartEvent(null))
+            MenuTriggers.Instance.Trigger_StartGame();
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Instance = this;
+        LoadEvent.RegisterInterest(this);
+        EventDispatch.RegisterInterest("OnNewGameAboutToStart", this, EventDispatch.Priority.Highest);
+        EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this, EventDispatch.Priority.Lowest);
+        EventDispatch.RegisterInterests(this, "StartGameState", "OnGameDataSaveRequest", "PowerUpCountChanged", "StartTicketVKR", "EndTicketVKR");
+    }
+
+    protected override void Step()
+    {
+        if (s_FillBoosters && ABTesting.GetTestValueAsInt(ABTesting.Tests.BOOSTERS_AutoFill) == 1)
+            FillBoosters();
+    }
+
+    static void Play(AudioClip? clip) => UISoundEffectManager.Instance.PlayAudioClip(clip);
+
+    static bool HasEnoughBoosters() => Kinds.Count(kind => StockOf(kind) > 0) >= Boosters.BoostersSlots;
+
+    void StartTheGame()
+    {
+        if (GameState.GetMode() == GameState.Mode.PauseMenu)
+            MenuTriggers.Instance.Trigger_GameOverRestartGame();
+        else
+            MenuTriggers.Instance.Trigger_StartGame();
+        FirstTimeHandHoldingDone = true;
+        Play(m_slotAvailableChoice);
+    }
+
+    void Refresh()
+    {
+        if (IsHidden)
+            return;
+        int nextFree = GetBoosterFreeSlot();
+        for (int slot = 0; slot < m_uguiActBooster.Length; slot++)
+            m_uguiActBooster[slot].Show(KindIn(slot), isNext: slot == nextFree);
+        foreach (BoosterCard card in m_uguiBooster)
+            card.Show(isBlocked: m_requestedType is not null);
+        UpdatePromptButtonText(GetNumberOfFreeSlotsStatic());
+    }
+
+    void UpdatePromptButtonText(int boostersLeft)
+    {
+        m_displayPromptButton = !FirstTimeHandHoldingDone && HasEnoughBoosters() && boostersLeft > 0;
+        m_showEventTicket = !m_displayPromptButton && HasEventRun;
+        m_displayPlayButton = !m_displayPromptButton && !m_showEventTicket && IsFrontUnlocked;
+        m_promptLabel = QVLanguage.Strings.Format(boostersLeft == 1 ? "BOOSTERS_SELECT_SINGULAR" : "BOOSTERS_SELECT", boostersLeft);
+    }
+
+    void Event_OnGameDataLoaded(ActiveProperties properties) => FirstTimeHandHoldingDone = properties.GetBool(HandHoldingProperty);
+
+    void Event_OnGameDataSaveRequest() => PropertyStore.Store(HandHoldingProperty, FirstTimeHandHoldingDone);
+
+    void Event_PowerUpCountChanged(PowerUps.Type kind) => Refresh();
+
+    void Event_StartTicketVKR() => SetTicketLoading(true);
+
+    void Event_EndTicketVKR() => SetTicketLoading(false);
+
+    void SetTicketLoading(bool isLoading)
+    {
+        m_ticketLoading = isLoading;
+        m_ticketInteractable = !isLoading;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Farlane.Game;
+
+/// <summary>The three dialogs of the Star pass: its offer, the wait for the next reward, and that reward.</summary>
+public sealed class Dialog_Purchase_WumPass : DialogRoot
+{
+    [Authored] string m_localiseReward = "";
+    [Authored] Text m_textlocaliseReward = null!;
+    [Authored] string m_localiseExpireDateReward = "";
+    [Authored] Text? m_textlocaliseExpireDateReward;
+    [Authored] Text? timeCountDown;
+
+    static DailySubscription Pass => DailySubscription.Instance;
+
+    /// <summary>"05:12:40", and "01d:05:12:40" from a day on.</summary>
+    public static string FormatCountdown(TimeSpan left) => left.Days > 0 ? $@"{left.Days:00}d:{left:hh\:mm\:ss}" : $@"{left:hh\:mm\:ss}";
+
+    public override void Show(object? parameters)
+    {
+        base.Show(parameters);
+        int extraStars = (Pass.storeMonitorRegular.Entry?.m_awards.m_playerStars ?? 0) - Pass.DailyStars;
+        m_textlocaliseReward.Content = QVLanguage.Strings.Format(m_localiseReward, Pass.DailyStars, extraStars);
+        m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
+        if (timeCountDown is not null)
+            StartRoutine(WaitToCheckTimeSpan(timeCountDown));
+    }
+
+    /// <summary>Buys the pass, or claims the day's reward.</summary>
+    public void Purchase() => Pass.PurchaseReward();
+
+    protected override void Step()
+    {
+        base.Step();
+        if (IsShowing && Identifier == DailySubscription.OfferDialog && Pass.IsHeld)
+            Close();
+    }
+
+    IEnumerator WaitToCheckTimeSpan(Text label)
+    {
+        while (!IsHidden && !Pass.IsRewardDue)
+        {
+            TimeSpan left = Pass.LastDateChecked.AddDays(1) - DCTime.GetCurrentTime();
+            label.Content = FormatCountdown(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+            yield return Wait.RealSeconds(.25f);
+        }
+        if (IsHidden)
+            yield break;
+        Close();
+        Pass.ShowDialog();
+    }
+}

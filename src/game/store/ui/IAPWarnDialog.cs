@@ -1,0 +1,17 @@
+namespace Farlane.Game;
+
+/// <summary>A note that some things cost real money. It stands on the store's page for the first visit only.</summary>
+public sealed class IAPWarnDialog : Component
+{
+    const string CanShowProperty = "IAPWarnCanShow";
+
+    [Authored] bool m_ShouldShow = true;
+    [Authored] SceneObject m_panel = null!;
+
+    protected override void OnEnabled()
+    {
+        m_panel.Active = m_ShouldShow && PropertyStore.ActiveProperties?.GetIntWithDefault(CanShowProperty, 1) > 0;
+        if (m_panel.Active)
+            PropertyStore.Store(CanShowProperty, 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Farlane.Game;
+
+/// <summary>A page of the store.</summary>
+public class MenuStore : MenuRoot
+{
+    [Authored] protected StoreFrontIndividual? m_storeFront;
+
+    /// <summary>Read by a binding.</summary>
+    public bool m_showRemoveAdsString => !PaidUser.RemovedAds;
+
+    public override void Show(object? parameters)
+    {
+        base.Show(parameters);
+        m_storeFront?.Open();
+        TopRingBarOverlay.Instance?.StoreButtonsEnabled =
+            m_enumID is MenuEnums.menu_store_wallpapers or MenuEnums.menu_store_free_rings or MenuEnums.menu_store_upgrades;
+        TopRingBarOverlay.Instance?.SettingsButtonEnabled = false;
+        GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.Store);
+    }
+
+    public override void Hide()
+    {
+        m_storeFront?.Close();
+        base.Hide();
+        TopRingBarOverlay.Instance?.SettingsButtonEnabled = true;
+        TopRingBarOverlay.Instance?.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
+    }
+}

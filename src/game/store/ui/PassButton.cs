@@ -1,0 +1,19 @@
+namespace Farlane.Game;
+
+/// <summary>Opens the Star pass. It is there while the pass is held or can be bought, with a badge when the day's reward waits.</summary>
+public sealed class PassButton : Component
+{
+    [Authored] SceneObject SubScriptionButton = null!;
+    [Authored] SceneObject m_badge = null!;
+
+    public void Trigger_Open() => DailySubscription.Instance.ShowDialog();
+
+    protected override void OnEnabled() => Step();
+
+    protected override void Step()
+    {
+        DailySubscription pass = DailySubscription.Instance;
+        SubScriptionButton.Active = pass.IsHeld || pass.IsOffered;
+        m_badge.Active = pass.IsRewardDue;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Farlane.Game;
+
+/// <summary>Leads to a page of the store, and stands out on that page.</summary>
+public sealed class StoreTab : ShowMenu
+{
+    [Authored] Sprite m_currentFace = null!;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (Get<MenuRoot>(Reach.Parents)?.EnumIdentifier == m_enumID)
+            Need<Image>().Sprite = m_currentFace;
+        else if (m_enumID == MenuEnums.menu_store_wallpapers && !Wallpapers.CanDeliver)
+            Object.Active = false;
+    }
+}
