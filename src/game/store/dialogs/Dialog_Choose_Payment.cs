@@ -30,7 +30,7 @@ public sealed class Dialog_Choose_Payment : DialogRoot
     /// <summary>Answers once: inside the call, or when the dialog has closed. An earlier caller who still waits is answered None.</summary>
     public void DoChoosePayment(Action<ChooseStoreType> callBack)
     {
-        if (Loop.Doors.Platform.Sdk<IPaymentGateway>() is null)
+        if (API.Instance?.FeatureEnable(API.Feature.PayTM) != true)
         {
             callBack(ChooseStoreType.MotraIAP);
             return;

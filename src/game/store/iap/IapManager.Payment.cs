@@ -1,12 +1,216 @@
+using static Farlane.Game.TransactionBackup;
+using Outcome = Farlane.Game.TransactionBackup.TransactionStateResult;
+
 namespace Farlane.Game;
 
-// Stands in: there is no backend to open a transaction with.
+// One payment: the backend opens a transaction, the player pays, the backend checks the receipt. Its file follows every step.
 public sealed partial class IapManager
 {
-    public bool RequestPayment(string productId, TransactionBackup.StoreType storeType, int quantity) => false;
+    /// <summary>The backend's word for a transaction whose money has come.</summary>
+    const int PaidResult = 1;
 
-    static IEnumerator ResumeInterruptedPayments()
+    /// <summary>"PaymentFailed" gives no reason.</summary>
+    const PaymentErrorCode NoErrorCode = (PaymentErrorCode)(-1);
+
+    /// <summary>False when it is not taken; else it ends in "ProvideContent" or "PaymentFailed". A payment always buys one.</summary>
+    public bool RequestPayment(string productId, StoreType storeType, int quantity)
     {
-        yield break;
+        if (GetStoreEntryBySku(productId) is null || currentState != State.Initialized)
+            return false;
+
+        // Whoever has paid and is still waiting is not asked to pay again, by whichever route.
+        TransactionDetail? detail = FindInterrupted(productId).Find(payment => payment.IsCharged)
+            ?? transactionBackup.TransactionBackupChecking(productId, storeType);
+        if (detail is null)
+            return false;
+        StartRoutine(RequestPaymentProcess(detail));
+        return true;
+    }
+
+    /// <summary>The player has been charged for the product, and the backend has not confirmed it yet.</summary>
+    public bool IsDeliveryOwed(string productId)
+        => GetStoreEntryBySku(productId) is not null && transactionBackup.Unfinished(productId).Exists(payment => payment.IsCharged);
+
+    /// <summary>The backend will never take this receipt, and refunds it.</summary>
+    static bool IsRefusedForGood(int returnCode) => returnCode is 403 or 404 or 409;
+
+    static Wait UntilAnswered(TransactionDetail detail) => Wait.Until(() => detail.Result != Outcome.None);
+
+    /// <summary>Earlier, a report would only be answered with "No connection".</summary>
+    IEnumerator ResumeInterruptedPayments()
+    {
+        yield return Wait.Until(() => StoreContent.StoreInitialised && API.Instance is { IsConnect: true });
+        foreach (string productId in listStoreInventories.Keys)
+        {
+            // Each is looked for anew: while this waits, the player may bring one to its end.
+            HashSet<string> tried = [];
+            while (true)
+            {
+                while (currentState != State.Initialized || StoreUtils.IsStoreActive())
+                    yield return null;
+                if (FindInterrupted(productId).Find(payment => MayBeCharged(payment) && tried.Add(payment.HeaderData.Guid)) is not { } detail)
+                    break;
+                yield return Settle(detail);
+            }
+        }
+
+        // A gateway leaves no receipt on the device; only the backend knows whether its sheet was answered.
+        static bool MayBeCharged(TransactionDetail payment) => payment.IsCharged || payment is { UsesGateway: true, Step: TransactionState.NativeIapCheck };
+    }
+
+    /// <summary>The product's unfinished payments, brought up to date with the platform's receipt and with the save.</summary>
+    List<TransactionDetail> FindInterrupted(string productId)
+    {
+        List<TransactionDetail> payments = transactionBackup.Unfinished(productId);
+        if (Handler.Find(productId) is { Receipt: not "" } product)
+        {
+            if (IsGranted(product.TransactionId))
+                Handler.Confirm(productId, product.TransactionId);
+            else if (payments.Find(payment => payment is { Step: TransactionState.NativeIapCheck, IsCharged: false, UsesGateway: false }) is { } paying)
+                callbackProcessPurchaseSuccess(paying, product);
+        }
+        List<TransactionDetail> delivered = payments.FindAll(payment => IsGranted(payment.OrderId));
+        delivered.ForEach(transactionBackup.RemoveTransaction);
+        return [.. payments.Except(delivered)];
+    }
+
+    IEnumerator RequestPaymentProcess(TransactionDetail detail)
+    {
+        if (detail.Step == TransactionState.CreateBackup)
+        {
+            currentState = State.CreateBackup;
+            MoveOn(detail, TransactionState.CreateTransaction);
+            yield return null;
+        }
+        if (detail.Step == TransactionState.CreateTransaction)
+        {
+            currentState = State.CreateTransaction;
+            if (detail.Result == Outcome.None)
+                CreateTransaction(detail);
+            yield return UntilAnswered(detail);
+            MoveOn(detail, detail.Result == Outcome.Success ? TransactionState.NativeIapCheck : TransactionState.CloseTransactionFail);
+        }
+        if (detail.Step == TransactionState.NativeIapCheck)
+        {
+            currentState = State.NativeIapCheck;
+            if (detail.Result == Outcome.None)
+                NativeIapCheck(detail);
+            yield return UntilAnswered(detail);
+            MoveOn(detail, detail.Result == Outcome.Success ? TransactionState.CloseTransactionSuccess : TransactionState.CloseTransactionFail);
+        }
+        yield return Settle(detail);
+    }
+
+    /// <summary>Closes the transaction and ends the payment. Without an answer its file stays, for the next request or start.</summary>
+    IEnumerator Settle(TransactionDetail detail)
+    {
+        currentState = State.CloseTransaction;
+        MoveOn(detail, detail.IsCharged ? TransactionState.CloseTransactionSuccess : detail.Step);
+        CloseTransaction(detail);
+        yield return UntilAnswered(detail);
+
+        currentState = State.Initialized;
+        if (detail.Result == Outcome.Success && !IsGranted(detail.OrderId))
+        {
+            EventRequestSuccess(detail);
+            yield break;
+        }
+        if (detail.Result == Outcome.TimeOut && detail.Step != TransactionState.CloseTransactionFail)
+            MoveOn(detail, detail.Step);
+        else
+            transactionBackup.RemoveTransaction(detail);
+        EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, NoErrorCode);
+    }
+
+    void MoveOn(TransactionDetail detail, TransactionState step) => transactionBackup.ChangeState(detail, step, Outcome.None);
+
+    void Answer(TransactionDetail detail, Outcome result) => transactionBackup.ChangeState(detail, detail.Step, result);
+
+    void CreateTransaction(TransactionDetail detail)
+    {
+        if (detail.HeaderData.CurrentStoreType == StoreType.Apple)
+            Answer(detail, Outcome.Success);
+        else if (detail.UsesGateway)
+            API.Instance.BeginPayTM(detail.Sku, OnOpened);
+        else
+            API.Instance.BeginGoogleIAP(detail.Sku, OnOpened);
+
+        void OnOpened(int returnCode, string message, TopUpTransaction? transaction)
+            => Answer(detail, OnTopUpCompleteCreateTransaction(returnCode, transaction, detail));
+    }
+
+    static Outcome OnTopUpCompleteCreateTransaction(int returnCode, TopUpTransaction? transaction, TransactionDetail detail)
+    {
+        if (returnCode == API.FEATURE_DISABLE_CODE)
+            return Outcome.Success;
+        if (transaction is null)
+            return Outcome.TimeOut;
+        Log.Info("IAP SetTransactionId:" + transaction.Id);
+        detail.HeaderData.TransactionId = transaction.Id;
+        if (detail.UsesGateway)
+            detail.BackupPayTmMData = ParseGatewayFields(transaction.AdditionData ?? "") ?? detail.BackupPayTmMData;
+        return transaction.Id == "" ? Outcome.Fail : Outcome.Success;
+    }
+
+    void NativeIapCheck(TransactionDetail detail)
+    {
+        if (!detail.UsesGateway)
+            Handler.BuyProductID(detail.Sku, product => callbackProcessPurchaseSuccess(detail, product), () => Answer(detail, Outcome.Fail));
+        else if (listOptionStoreHandle.GetValueOrDefault(StorePluginHandle.StorePluginType.PayTm) is { } gateway)
+            gateway.Purchase(ToJson(detail.BackupPayTmMData), error => Answer(detail, string.IsNullOrEmpty(error) ? Outcome.Success : Outcome.Fail));
+        else
+            Answer(detail, Outcome.Fail);
+    }
+
+    void callbackProcessPurchaseSuccess(TransactionDetail detail, StoreProduct product)
+    {
+        if (Purchase.FromReceipt(product.Receipt) is not { HasOrder: true } purchase || purchase.Sku != detail.Sku)
+        {
+            Log.Warning($"The receipt for {detail.Sku} cannot be used");
+            Answer(detail, Outcome.Fail);
+            return;
+        }
+        Log.Info("IAP ProcessPurchase Payload Serialize::" + purchase);
+        detail.BackupPurchase = purchase;
+        Answer(detail, Outcome.Success);
+    }
+
+    /// <summary>Success from here means that the goods are due.</summary>
+    void CloseTransaction(TransactionDetail detail)
+    {
+        string id = detail.HeaderData.TransactionId;
+        Purchase purchase = detail.BackupPurchase;
+        if (id == "" || !detail.UsesGateway && !purchase.HasOrder)
+            Answer(detail, detail.IsCharged ? Outcome.Success : Outcome.Fail);
+        else if (detail.UsesGateway)
+            API.Instance.CloseTransaction(id, OnClosed);
+        else if (detail.HeaderData.CurrentStoreType == StoreType.Apple)
+            API.Instance.ReportTransactionApple(id, detail.Sku, detail.OrderId, purchase.Receipt ?? "", OnClosed);
+        else
+            API.Instance.ReportTransactionGoogle(id, detail.Sku, detail.OrderId, purchase.OriginalJson ?? "", purchase.Signature ?? "", OnClosed);
+
+        void OnClosed(int returnCode, string message, TopUpTransaction? transaction)
+            => Answer(detail, OnTopUpCompleteCloseTransaction(returnCode, transaction, detail));
+    }
+
+    static Outcome OnTopUpCompleteCloseTransaction(int returnCode, TopUpTransaction? transaction, TransactionDetail detail)
+    {
+        if (returnCode == API.FEATURE_DISABLE_CODE)
+            return detail.IsCharged ? Outcome.Success : Outcome.Fail;
+        if (transaction is not null)
+            return !detail.UsesGateway || transaction.Result == PaidResult ? Outcome.Success : Outcome.Fail;
+        return IsRefusedForGood(returnCode) ? Outcome.Fail : Outcome.TimeOut;
+    }
+
+    /// <summary>The file goes last: a kill before that finds the order among the granted ones, and only deletes it.</summary>
+    void EventRequestSuccess(TransactionDetail detail)
+    {
+        GameAnalytics.Instance.NewInAppPurchaseCompleted(detail.BackupPurchase, detail.HeaderData.CurrentStoreType, "1");
+        GrantOrder(detail.Sku, detail.OrderId, () =>
+        {
+            ProvidePurchase(detail.Sku, "transactionID", VerificationKey, "Spin or Video");
+            PlayerStats.IncreaseStat(PlayerStats.StatNames.InAppPurchases_Total, 1);
+        });
+        transactionBackup.RemoveTransaction(detail);
     }
 }

@@ -76,7 +76,7 @@ public sealed class CharacterUpgradesView : Component
 
     protected override void Step()
     {
-        if (m_tooltip is { Active: true } && Input.Touches is [{ Phase: Touch.Phases.Began }, ..])
+        if (m_tooltip is { Active: true } && Input.Touches is [{ How: Touch.Phase.Began }, ..])
             m_tooltip.Active = false;
     }
 
