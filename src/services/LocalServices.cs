@@ -42,6 +42,9 @@ public sealed class LocalServices
     public SdkRequests Requests { get; }
     public PlatformWindows Windows { get; }
 
+    /// <summary>In a script or test, whoever steps the game then boots it anew without a save.</summary>
+    public bool HasKilledGame { get; private set; }
+
     public bool HasNetwork => m_network.Value;
 
     /// <summary>The port on the loopback, once the listener is there; null when it could not start.</summary>
@@ -63,6 +66,14 @@ public sealed class LocalServices
         Database.Close();
     }
 
+    /// <summary>Plays a crash.</summary>
+    internal void KillGame()
+    {
+        HasKilledGame = true;
+        if (!Home.IsScripted)
+            System.Diagnostics.Process.GetCurrentProcess().Kill();
+    }
+
     /// <summary>Each brings its own routes, tables, switches, Java classes and faces.</summary>
     void AddFeatures()
     {
@@ -72,6 +83,11 @@ public sealed class LocalServices
         m_features.Add(new CloudSlots(this));
         m_features.Add(new EventLog(this));
         m_features.Add(new Attribution(this));
+        m_features.Add(new Orders(this));
+        m_features.Add(new Billing(this));
+        m_features.Add(new Transactions(this));
+        m_features.Add(new Gateway(this));
+        m_features.Add(new NativeBilling(this));
         m_features.Add(new ConfigFiles(this));
         m_features.Add(new ContentHost(this));
         m_features.Add(new GlobalPlugin(this));

@@ -99,6 +99,8 @@ sealed class Session : IDisposable
 
     public void Step()
     {
+        if (Startup.Services is { HasKilledGame: true })
+            Boot(isNewcomer: true);
         foreach (IPassenger passenger in Passengers)
             passenger.BeforeFrame(this);
         foreach (WindowEvent happening in Hands.Next())

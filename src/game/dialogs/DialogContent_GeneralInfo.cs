@@ -30,6 +30,7 @@ public static class DialogContent_GeneralInfo
         ParentalGateFail,
         SaveReadFailed,
         SaveWriteFailed,
+        DelayedPurchase,
     }
 
     public static void Display(Type type)
@@ -68,6 +69,7 @@ public static class DialogContent_GeneralInfo
         Type.ParentalGateFail => new("PARENTAL_GATE_DIALOG_FAILURE_TITLE", "PARENTAL_GATE_DIALOG_FAILURE_BODY", "ui/lock"),
         Type.SaveReadFailed => new("SAVE_READ_FAILED_TITLE", "SAVE_READ_FAILED_BODY", "ui/warning"),
         Type.SaveWriteFailed => new("SAVE_WRITE_FAILED_TITLE", "SAVE_WRITE_FAILED_BODY", "ui/warning"),
+        Type.DelayedPurchase => new("PURCHASE_DELAYED", "PURCHASE_DELAYED_INFO", "ui/clock"),
         _ => throw new ArgumentOutOfRangeException(nameof(dialogType)),
     };
 

@@ -12,6 +12,7 @@ static class LocalWipe
         PropertyStore.Reset(loadingStateOk: true);
         PowerUpsInventory.SetFlags();
         PlayerStats.Reset();
+        PaidUser.Reset();
 
         // Every owner reads the empty store, or the next save would write what it still holds back into it.
         PropertyStore.ActiveProperties.freshSavegame = false;

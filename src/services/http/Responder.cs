@@ -28,6 +28,8 @@ sealed class Responder(LocalServices services)
         var request = new Request(context.Request.Path.Value ?? "/", fields);
         string call = $"{host}:{request.Path}";
         Fault? fault = services.Home.Faults.Take(call);
+        if (fault?.Kind == Fault.Kinds.Code)
+            services.Routes.TellRefused(request, fault.Number);
         Reply reply = fault is { LetsWorkHappen: false }
             ? InPlaceOfWork(fault)
             : Spoil(await Work(call, HttpMethods.IsPost(context.Request.Method), request), fault);

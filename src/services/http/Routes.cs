@@ -8,6 +8,9 @@ public sealed class Routes
 
     internal Routes(LocalServices services) => m_services = services;
 
+    /// <summary>A fault has refused a request with that code, and its handler has not seen it.</summary>
+    public event Action<Request, int>? RefusedByFault;
+
     /// <param name="host">One of the <see cref="Hosts"/>.</param>
     public void Get(string host, string path, Func<Request, Reply> handle)
         => m_routes.Add(($"{host}:{path}", false, request => Task.FromResult(handle(request))));
@@ -19,6 +22,8 @@ public sealed class Routes
     /// <summary>A signed post without a token. For one with a token see <see cref="Players.Route"/>.</summary>
     public void Signed(string host, string path, string[] signedFields, Func<SignedCall, Reply> handle)
         => m_routes.Add(($"{host}:{path}", true, request => Verified(request, signedFields, handle)));
+
+    internal void TellRefused(Request request, int code) => RefusedByFault?.Invoke(request, code);
 
     /// <summary>The route that was added last wins, so a feature can take a part of another's paths.</summary>
     internal Task<Reply> Answer(string call, bool isPost, Request request)

@@ -32,7 +32,7 @@ public sealed class Dialog_PromoSpecialEvent : DialogRoot
     /// <summary>Picks the player's language from items such as "french=Salut"; English stands in.</summary>
     public static string Translate(string[] multiLanguageWord)
     {
-        string language = $"{QVLanguageState.CurrentLanguage}".ToLowerInvariant();
+        string language = $"{QVLanguage.State.CurrentLanguage}".ToLowerInvariant();
         string? american = null, english = null;
         foreach (string item in multiLanguageWord)
         {

@@ -96,7 +96,10 @@ public sealed partial class IapManager
             if (detail.Result == Outcome.None)
                 NativeIapCheck(detail);
             yield return UntilAnswered(detail);
-            MoveOn(detail, detail.Result == Outcome.Success ? TransactionState.CloseTransactionSuccess : TransactionState.CloseTransactionFail);
+
+            // A gateway that fails may have charged all the same; that stays open until the backend has answered.
+            if (detail.Result != Outcome.Success && !detail.UsesGateway)
+                MoveOn(detail, TransactionState.CloseTransactionFail);
         }
         yield return Settle(detail);
     }
@@ -115,7 +118,7 @@ public sealed partial class IapManager
             EventRequestSuccess(detail);
             yield break;
         }
-        if (detail.Result == Outcome.TimeOut && detail.Step != TransactionState.CloseTransactionFail)
+        if (detail.Result == Outcome.TimeOut)
             MoveOn(detail, detail.Step);
         else
             transactionBackup.RemoveTransaction(detail);

@@ -89,6 +89,7 @@ public sealed partial class StorePurchases
         if (EndPaymentOf(storeID) is not { } entry)
             return;
         GameAnalytics.Instance.InAppPurchaseFailed(entry, storeID, m_internalPurchase is not null, errorCode);
-        FailWith(entry, DialogContent_GeneralInfo.Type.FailedPurchase);
+        bool isCharged = IapManager.Instance.IsDeliveryOwed(storeID);
+        FailWith(entry, isCharged ? DialogContent_GeneralInfo.Type.DelayedPurchase : DialogContent_GeneralInfo.Type.FailedPurchase);
     }
 }

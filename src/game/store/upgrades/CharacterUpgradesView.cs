@@ -59,11 +59,13 @@ public sealed class CharacterUpgradesView : Component
 
     public void Trigger_ShowTooltip(bool show)
     {
+        QVLanguageStrings texts = QVLanguage.Strings;
+        string experience = texts.Format("MISSION_XP_AWARD", PowerUpsInventory.GetPowerUpXPRewardForLevel(Level));
         m_tooltip!.Active = show;
         m_tooltipTitle!.Content = StoreTexts.Description(m_storeEntry!);
         m_tooltipDesc!.Content = IsAtTop
             ? m_effect.Content
-            : $"{QVLanguage.Strings.GetString(KindId + "_UPGRADE_EFFECT")}\n{QVLanguage.Strings.GetString("UPGRADES_EARNS")} {m_upgradeRewardText!.Content} XP";
+            : $"{texts.GetString(KindId + "_UPGRADE_EFFECT")}\n{texts.GetString("UPGRADES_EARNS")} {experience}";
     }
 
     protected override void OnEnabled()
