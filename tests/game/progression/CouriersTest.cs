@@ -48,7 +48,8 @@ public class CouriersTest
         Carousel.FrontCharacter = courier;
         m_game.Press("Unlock");
         m_game.Press("Join");
-        Assert.Equal(isBought ? null : "General Info Dialog", DialogStack.ShowingDialog);
+        m_game.Step();
+        Assert.Equal(isBought ? "Locked Character Dialog" : "Dialog Require Purchase 01", DialogStack.ShowingDialog);
         CharacterSelection.Instance.Trigger_AcceptPurchase();
 
         PropertyStore.Load(false);

@@ -1,0 +1,82 @@
+using static Farlane.Game.PowerUps.Type;
+using static Farlane.Tests.Shopping;
+
+namespace Farlane.Tests;
+
+public class BoostersPageTest
+{
+    readonly BootedGame m_game = Begin();
+
+    static PowerUps.Type[] Packed => Filled(Boosters.GetSelectedBoosters);
+
+    [Fact]
+    public void Packed_boosters_are_paid_for_when_the_run_starts_and_those_in_stock_stay_packed_after_it()
+    {
+        Fill(625);
+        Pack("Ring Streak", "Spring Bonus", "Golden Enemies", "Enemy Combo");
+        Assert.Equal(625, Wallet.Rings);
+
+        m_game.Press("Play");
+        m_game.WaitForRun();
+        Assert.Equal([Booster_RingStreakBonus, Booster_SpringBonus, Booster_GoldenEnemy], Filled(Boosters.GetActiveBoosters));
+        Assert.Equal((0, 2), (Wallet.Rings, MenuBoosters.StockOf(Booster_SpringBonus)));
+
+        GameState.Instance.GameOver.EndGame();
+        m_game.WaitFor(MenuEnums.menu_game_over);
+        Assert.Equal([Booster_SpringBonus], Packed);
+    }
+
+    [Fact]
+    public void A_booster_whose_rings_are_gone_stays_behind_without_a_question()
+    {
+        Fill(400);
+        Pack("Golden Enemies");
+        Fill(399);
+        m_game.Press("Play");
+        m_game.WaitForRun();
+
+        Assert.Equal((399, 0, false), (Wallet.Rings, Boosters.GetNumberOfActiveBoosters(), DialogStack.IsDialogShown));
+    }
+
+    [Theory]
+    [InlineData("Buy", 2)]
+    [InlineData("Other", 0)]
+    public void Two_prices_together_may_need_more_rings(string answer, int packed)
+    {
+        Fill(400);
+        Pack("Golden Enemies", "Ring Streak");
+        m_game.Tap("Buttons", answer);
+        m_game.WhenIdle();
+
+        Assert.Equal(packed, Packed.Length);
+    }
+
+    [Fact]
+    public void The_first_run_after_the_lessons_starts_from_here_with_three_boosters()
+    {
+        MenuBoosters.FirstTimeHandHoldingDone = false;
+        m_game.Press("Play");
+        m_game.WaitFor(MenuEnums.menu_boosters);
+        Pack("Spring Bonus", "Enemy Combo");
+        Assert.Equal((false, "Pick 1 more booster"), (MenuBoosters.CanRun, MenuBoosters.Instance.m_promptLabel));
+
+        Pack("Score Bonus");
+        m_game.Tap("Slot 1", "Remove");
+        Pack("Spring Bonus");
+        m_game.Press("Play");
+        m_game.WaitForRun();
+        Assert.Equal([Booster_EnemyComboBonus, Booster_ScoreMultiplier, Booster_SpringBonus], Filled(Boosters.GetActiveBoosters));
+
+        m_game.Restart();
+        Assert.True(MenuBoosters.FirstTimeHandHoldingDone);
+    }
+
+    static PowerUps.Type[] Filled(int[] slots) => [.. slots.Where(kind => kind != Boosters.None).Select(kind => (PowerUps.Type)kind)];
+
+    void Pack(params string[] cards)
+    {
+        m_game.Open(MenuEnums.menu_boosters);
+        foreach (string card in cards)
+            m_game.Tap("Boosters", card);
+    }
+}

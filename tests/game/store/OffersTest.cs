@@ -1,0 +1,80 @@
+using static Farlane.Tests.Shopping;
+
+namespace Farlane.Tests;
+
+public class OffersTest
+{
+    static string[] Cards => [.. Scenes.FindAll<StoreEntryController>().Select(card => card.StoreEntry!.m_identifier)];
+
+    [Fact]
+    public void An_offer_takes_the_place_of_its_bundle_until_it_is_bought()
+    {
+        BootedGame game = Begin();
+        Assert.False(OfferState.CanDisplayAll());
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        game.Open(MenuEnums.menu_store_rings);
+        Assert.Equal(["offer_boosters"], Cards.Where(name => name.EndsWith("boosters")));
+
+        OfferState.RegisterDisplay();
+        game.Pass(.5);
+        game.Tap("Buttons", "Buy");
+        game.WhenIdle();
+
+        Assert.Equal((1, "Bundle Purchase Complete"), (DialogStack.QueueSize, DialogStack.ShowingDialog));
+        Assert.Equal(10, MenuBoosters.StockOf(PowerUps.Type.Booster_GoldenEnemy));
+        Assert.Equal(["bundle_boosters"], Cards.Where(name => name.EndsWith("boosters")));
+        Assert.Equal(0, OfferState.ShowNextOffer(1, out _));
+    }
+
+    [Fact]
+    public void The_arrows_go_round_the_offers_and_the_promotion()
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        OfferState.RegisterDisplay();
+        foreach ((string arrow, string dialog) in (ValueTuple<string, string>[])
+            [("Next", "s_dialog_starter_pack"), ("Previous", "Targeted Offer Dialog"), ("Previous", "s_dialog_starter_pack")])
+        {
+            game.Tap("Arrows", arrow);
+            Assert.Equal((1, dialog), (DialogStack.QueueSize, DialogStack.ShowingDialog));
+        }
+    }
+
+    [Fact]
+    public void The_starter_pack_pops_up_once_after_its_runs_and_gives_way_to_double_rings_when_bought()
+    {
+        BootedGame game = Begin("flag x2_rings/enabled true", "flag x2_rings/end_date 1/6/2026_12.00.00");
+        foreach ((int runs, int seen) in (ValueTuple<int, int>[])[(7, 0), (8, 1), (9, 1)])
+        {
+            PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, runs);
+            EventDispatch.GenerateEvent("MainMenuActive");
+            game.Pass(.2);
+            Assert.Equal(seen, PlayerStats.GetStat(PlayerStats.StatNames.StarterPackSeen));
+            CloseDialogs();
+        }
+
+        game.Buy(StorePromoManager.StarterBundleId);
+        game.Buy("Ring Bundle 1");
+        Assert.Equal(10000 + 2 * 5000, Wallet.Rings);
+
+        game.SkipTime("25h");
+        game.Step();
+        Assert.False(DoubleStoreRings.DoubleRingsActive);
+    }
+
+    [Theory]
+    [InlineData("english=Hi=there;french=Salut", "Hi=there")]
+    [InlineData("nonsense;english_us=Howdy;english=Hi", "Howdy")]
+    [InlineData("german=Hallo", "Not available")]
+    public void A_promotion_in_the_server_s_words_is_shown_and_pays_once(string titles, string shown)
+    {
+        BootedGame game = Begin();
+        Assert.True(Dialog_PromoSpecialEvent.Display(new() { itemId = "gift", titles = titles.Split(';'), freeStarRings = 7 }));
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == shown);
+
+        game.Pass(.5);
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        Assert.Equal((0, 7), Wallet);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Text;
+using static Farlane.Game.TransactionBackup;
+using static Farlane.Tests.Shopping;
+
+namespace Farlane.Tests;
+
+/// <summary>Nobody is charged twice, gets the goods twice, or stays charged without them.</summary>
+public class PaymentTest
+{
+    const string Stars = "Star Bundle 2", Pack = "start_bundle_superkestro", Pass = "Pass Monthly";
+    const string Report = "api:/api/transaction/report/google/";
+
+    public static TheoryData<string, int, StoreType> Products => new()
+    {
+        { Stars, 64, StoreType.Google },
+        { Pack, 25, StoreType.Google },
+        { Pass, 25, StoreType.Google },
+        { Pass, 25, StoreType.PayTm },
+    };
+
+    static int StarRings => RingStorage.TotalStarRings;
+
+    [Fact]
+    public void A_purchase_pressed_twice_is_charged_reported_and_granted_once_and_no_secret_is_logged()
+    {
+        BootedGame game = Begin();
+        List<string> log = [];
+        Loop.Doors.Log += line => log.Add(line.Text);
+
+        Assert.NotNull(Request(Stars));
+        Assert.Null(Request(Stars));
+        game.WhenIdle();
+
+        Assert.Equal((64, 1), (StarRings, PlayerStats.GetStat(PlayerStats.StatNames.InAppPurchases_Total)));
+        Assert.All(["ProvideContent", "OnRemovedAds", "OnStorePurchaseCompleted"], name => Assert.Equal(1, game.Count(name)));
+        Assert.Equal((1, 1), (game.Services.Count("api:/api/transaction/begin/google/"), game.Services.Count(Report)));
+        Assert.True(Assert.Single(Orders).IsAcknowledged);
+        Assert.Equal(1, Books(sql => sql.Number("SELECT result FROM payment")));
+        Assert.Empty(Backups);
+
+        Purchase receipt = Purchase.FromReceipt(Startup.Services!.Get<Services.Orders>().ReceiptOf(Orders[0]))!;
+        string written = string.Join('\n', log.Concat(game.Services.Calls.SelectMany(call => call.Fields.Values)));
+        Assert.Contains(receipt.OrderId!, written);
+        Assert.DoesNotContain(receipt.Token!, written);
+        Assert.DoesNotContain(receipt.Signature!, written);
+    }
+
+    [Theory]
+    [MemberData(nameof(Products))]
+    public void A_crash_right_after_the_charge_brings_the_goods_at_the_next_start_and_only_then(string product, int stars, StoreType route)
+    {
+        BootedGame game = Begin("purchase.crash charged");
+        Request(product, route);
+        game.StepUntil(() => Startup.Services!.HasKilledGame);
+        Assert.Equal((0, 1), (StarRings, Charges));
+
+        for (int start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.WhenIdle();
+            Assert.Equal((stars, 1), (StarRings, Charges));
+            Assert.True(Orders[0].IsAcknowledged);
+            Assert.Equal(product == Pass, DailySubscription.Instance.IsHeld);
+            Assert.Empty(Backups);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Products))]
+    public void A_kill_between_any_two_writes_after_the_charge_delivers_once(string product, int stars, StoreType route)
+    {
+        BootedGame game = Begin();
+        List<Dictionary<string, byte[]>> moments = game.ProfilesDuring(() => game.Buy(product, route));
+
+        // A save is whole once its journal is written; the writes that follow are SaveTest's matter.
+        foreach (Dictionary<string, byte[]> files in moments.SkipWhile(files => !KnowsOfCharge(files, route)).DistinctBy(Fingerprint))
+        {
+            foreach (string name in game.Profile.List("user"))
+                game.Profile.Delete(name);
+            foreach ((string name, byte[] bytes) in files)
+                game.Profile.Write(name, bytes);
+            game.Kill();
+            game.WhenIdle();
+            Assert.Equal((stars, 1), (StarRings, Charges));
+            Assert.Empty(Backups);
+        }
+    }
+
+    [Theory]
+    [InlineData(StoreType.Google)]
+    [InlineData(StoreType.PayTm)]
+    public void A_kill_on_the_sheet_charges_nothing_and_the_next_purchase_is_an_ordinary_one(StoreType route)
+    {
+        BootedGame game = Begin("purchase.answer silent", "gateway.answer silent");
+        Request(Stars, route);
+        game.Pass(1);
+        game.Service("purchase.answer pay");
+        game.Service("gateway.answer pay");
+        game.Kill();
+        game.WhenIdle();
+        Assert.Equal((0, 0), (StarRings, Charges));
+
+        game.Buy(Stars, route);
+        Assert.Equal((64, 1), (StarRings, Charges));
+        Assert.Empty(Backups);
+    }
+
+    [Theory]
+    [MemberData(nameof(Products))]
+    public void Whatever_a_call_answers_the_player_ends_with_the_goods_or_the_money(string product, int stars, StoreType route)
+    {
+        string[] calls = route == StoreType.Google
+            ? ["api:/api/transaction/begin/*", "purchasing.buy", Report]
+            : ["api:/api/transaction/begin/*", "gateway.pay", "api:/api/transaction/close/"];
+        foreach (string call in calls)
+        {
+            foreach (string answer in call.StartsWith("api:") ? (string[])["refuse", "code 403", "forged", "silent"] : ["refuse", "silent"])
+            {
+                BootedGame game = Begin($"fault {call} {answer} times 1");
+                game.Buy(product, route);
+                Assert.False(StoreUtils.IsStoreActive());
+                game.Restart();
+                game.WhenIdle();
+                Assert.True(StarRings == Charges * stars && Charges <= 1, $"{call} {answer}: {Charges} charges, {StarRings} star rings");
+                Assert.DoesNotContain(Backups, path => MPFile.ReadAllText(path).Contains("SIM."));
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(StoreType.Google)]
+    [InlineData(StoreType.PayTm)]
+    public void Whoever_waits_for_a_paid_purchase_is_told_so_and_gets_it_by_the_next_press_without_paying(StoreType secondRoute)
+    {
+        BootedGame game = Begin($"fault {Report} forged times 1");
+        game.Buy(Stars);
+        Assert.Equal((0, 1, 1), (StarRings, Charges, game.Count("PaymentFailed")));
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Id == "PURCHASE_DELAYED_INFO");
+        Assert.Matches("\"State\": 6,\\s+\"Result\": 0", MPFile.ReadAllText(Assert.Single(Backups)));
+
+        game.Buy(Stars, secondRoute);
+        Assert.Equal((64, 1, 1), (StarRings, Charges, game.Services.Count("purchasing.sheet")));
+        Assert.Empty(Backups);
+    }
+
+    [Theory]
+    [InlineData("purchase.answer cancel", 0)]
+    [InlineData("purchase.answer decline", 0)]
+    [InlineData("purchase.answer silent", 0)]
+    [InlineData("purchase.forge on", 0)]
+    [InlineData("purchase.answer duplicate", 1)]
+    [InlineData("release.features 1", 1)]
+    public void Every_answer_of_the_shop_ends_the_request_once(string line, int charges)
+    {
+        BootedGame game = Begin(line);
+        game.Buy(Stars);
+        Assert.Equal((64 * charges, charges, 1), (StarRings, Charges, game.Count("OnStorePurchaseCompleted")));
+        Assert.Empty(Backups);
+    }
+
+    [Fact]
+    public void A_purchase_made_outside_the_game_brings_its_own_goods_and_leaves_the_pending_one_alone()
+    {
+        BootedGame game = Begin();
+        Request("Character Zumbo");
+        game.Service("purchase.direct farlane.stars_2");
+        game.Service("purchase.direct farlane.unknown");
+        game.Pass(1);
+
+        Assert.Equal((64, 1), (StarRings, Charges));
+        Assert.True(Orders[0].IsAcknowledged);
+        Assert.True(StorePurchases.IsPurchaseInProgress());
+        Assert.False(CharacterState.CharacterUnlocked(Characters.Type.Zumbo));
+    }
+
+    [Theory]
+    [InlineData("purchase.start fail")]
+    [InlineData("purchase.start silent")]
+    [InlineData(null)]
+    public void Without_billing_rings_still_buy_and_money_does_not(string? line)
+    {
+        BootedGame game = line is null ? BootedGame.InMenu(new ScriptedWeb()).WhenIdle() : Begin(line);
+        Fill(400);
+        game.Buy("Head Start");
+        game.Buy(Stars);
+
+        Assert.Equal((0, 0), Wallet);
+        Assert.Equal(1, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.HeadStart, Characters.Type.Kestro));
+        Assert.Equal(StorePopulator.PurchaseOptions.Unavailable, StorePopulator.DeterminePurchaseOption(Entry(Stars), 0));
+    }
+
+    [Fact]
+    public void A_withdrawn_product_and_a_damaged_backup_stop_nothing_else()
+    {
+        BootedGame game = Begin("purchase.missing farlane.pass");
+        MPFile.WriteAllText("user/TransactionBackupVer2/farlane.stars_2/abc", "{\"HeaderData\":null");
+        game.Buy(Stars);
+
+        Assert.Equal(64, StarRings);
+        Assert.False(Entry(Pass).m_osStore.HasPrice);
+        Assert.EndsWith("abc.bad", Assert.Single(Backups));
+    }
+
+    [Fact]
+    public void The_pass_pays_once_a_day_while_it_runs()
+    {
+        BootedGame game = Begin("subscription.days 2", "subscription.renew off");
+        game.Buy(Pass);
+        game.Buy("Ring Bundle 1");
+        DailySubscription.Instance.PurchaseReward();
+        Assert.Equal(25, StarRings);
+
+        game.SkipTime("25h");
+        game.Restart();
+        game.WhenIdle();
+        DailySubscription.Instance.PurchaseReward();
+        DailySubscription.Instance.PurchaseReward();
+        Assert.Equal((30, 2), (StarRings, DailySubscription.NextRewardIndex));
+
+        game.SkipTime("25h");
+        game.Restart();
+        game.WhenIdle();
+        Assert.Equal(DailySubscription.OfferDialog, DailySubscription.Instance.UpdateDialogSubscription());
+    }
+
+    [Fact]
+    public void A_restore_brings_a_one_shot_once_and_never_a_consumable()
+    {
+        BootedGame game = Begin();
+        game.Service("purchase.own farlane.starter");
+        game.Service("purchase.own farlane.stars_2");
+        for (int restore = 0; restore < 2; restore++)
+        {
+            StorePurchases.RestorePurchases();
+            Assert.Null(Request("Head Start"));
+            game.WhenIdle();
+            Assert.Equal(((10000, 25), "Restore Purchases Dialog"), (Wallet, DialogStack.ShowingDialog));
+            CloseDialogs();
+        }
+    }
+
+    /// <summary>The gateway leaves nothing on the device, so for it that is from the moment its sheet opens.</summary>
+    static bool KnowsOfCharge(Dictionary<string, byte[]> files, StoreType route)
+        => BackupText(files).Contains(route == StoreType.Google ? "SIM." : "\"State\": 1");
+
+    static string BackupText(Dictionary<string, byte[]> files)
+        => string.Concat(files.Where(file => file.Key.Contains("TransactionBackup")).Select(file => Encoding.UTF8.GetString(file.Value)));
+
+    static string Fingerprint(Dictionary<string, byte[]> files)
+        => BackupText(files) + Convert.ToBase64String(files.GetValueOrDefault("user/save.journal") ?? []);
+}

@@ -1,0 +1,122 @@
+using static Farlane.Game.StoreContent;
+using static Farlane.Tests.Shopping;
+
+namespace Farlane.Tests;
+
+/// <summary>Buying for rings and star rings, rewards, and what the server changes.</summary>
+public class PurchaseTest
+{
+    readonly BootedGame m_game = Begin();
+
+    static int HeadStarts => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.HeadStart, Characters.Type.Kestro);
+    static int MagnetLevel => PowerUpsInventory.GetPowerUpLevel(PowerUps.Type.Magnet, Characters.Type.Kestro);
+
+    [Theory]
+    [InlineData("Buy", "pay", 4000, 3)]
+    [InlineData("Buy", "cancel", 100, 0)]
+    [InlineData("Other", "pay", 100, 0)]
+    [InlineData(null, "pay", 100, 0)]
+    public void A_shortfall_offers_the_smallest_bundle_and_ends_once_however_it_is_left(string? button, string answer, int rings, int headStarts)
+    {
+        Fill(100);
+        m_game.Service($"purchase.answer {answer}");
+        Request("Head Start 3");
+        m_game.Pass(.5);
+        if (button is null)
+            DialogStack.HideDialog();
+        else
+            m_game.Tap("Buttons", button);
+        m_game.WhenIdle();
+
+        Assert.Equal((rings, headStarts, 1), (Wallet.Rings, HeadStarts, m_game.Count("OnStorePurchaseCompleted")));
+    }
+
+    [Fact]
+    public void An_upgrade_follows_its_levels_into_star_rings_and_stops_at_the_top()
+    {
+        StoreEntry magnet = Entry("Kestro Magnet");
+        Fill(magnet.m_cost.m_baseCost.Take(11).Sum() + 50, stars: 3);
+        for (int level = 1; level <= 10; level++)
+            Request(magnet.m_identifier);
+        Assert.Equal(((50, 3), 10), (Wallet, MagnetLevel));
+        Assert.False(StoreUtils.IsAffordable(magnet, Characters.Type.Kestro));
+
+        Fill(50, stars: 12);
+        for (int press = 0; press < 3; press++)
+            Request(magnet.m_identifier);
+        Assert.Equal(((50, 0), 12), (Wallet, MagnetLevel));
+    }
+
+    [Fact]
+    public void What_cannot_be_paid_for_ends_as_a_failure_and_changes_nothing()
+    {
+        Fill(399);
+        Entry("Head Start 3").m_payment = PaymentMethod.EventLinked;
+        string[] unpayable = ["Head Start", "Head Start 3", "Offers For Rings"];
+        foreach (string name in unpayable)
+            StorePurchases.RequestPurchase(name, StorePurchases.LowCurrencyResponse.Fail);
+
+        Assert.Equal(((399, 0), 0, unpayable.Length), (Wallet, HeadStarts, m_game.Count("OnStorePurchaseCompleted")));
+        Assert.False(StoreUtils.IsStoreActive());
+    }
+
+    [Fact]
+    public void A_one_shot_is_sold_once_and_stays_after_a_kill()
+    {
+        Fill(0, stars: 200);
+        Request("Free Revive");
+        Assert.Null(Request("Free Revive"));
+        m_game.Kill();
+
+        Assert.Equal(120, Wallet.Stars);
+        Assert.True(IsPurchased("Free Revive"));
+        Assert.True(MenuReviveScreen.ShouldFreeReviveShow());
+    }
+
+    [Fact]
+    public void Rewards_arrive_while_the_store_is_busy_and_are_shown_one_after_another()
+    {
+        Request("Head Start");
+        StoreEntry? item = null;
+        StorePurchases.RequestReward(DefaultRingOffer, 30, 0, StorePurchases.ShowDialog.Yes, "Test");
+        StorePurchases.RequestReward(DefaultStarOffer, 1, 0, StorePurchases.ShowDialog.Yes, "Test");
+        Assert.True(AddReward("Head Start 3", 2, ref item));
+        Assert.Equal(((30, 1), 6), (Wallet, HeadStarts));
+        Assert.True(StorePurchases.IsPurchaseInProgress());
+
+        foreach (string text in (string[])["30 rings", "A star ring for you!"])
+        {
+            DialogStack.HideDialog();
+            m_game.Step(2);
+            Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == text);
+        }
+    }
+
+    [Fact]
+    public void The_server_s_changes_are_applied_once_however_often_they_come()
+    {
+        StoreModifier.Instance.CacheStoreModifiers("""
+            [store entry]
+            name = Head Start
+            on sale = true
+            cost = 100
+            [store entry]
+            name = Super Head Start
+            cost = -5
+            [store entry]
+            name = Character Zumbo
+            currency = VKR
+            cost = 10
+            [global settings]
+            cost modifier = 0.5
+            """);
+        StoreModifier.Instance.ModifyStockList();
+        StoreModifier.Instance.ModifyStockList();
+
+        Assert.Equal((400, 50), (Entry("Head Start").m_cost.m_baseCost[0], Entry("Head Start").m_cost.m_playerCost[0]));
+        Assert.Equal(600, Entry("Super Head Start").m_cost.m_playerCost[0]);
+        Fill(9999, stars: 5);
+        Request("Character Zumbo");
+        Assert.Equal((9999, 0), Wallet);
+    }
+}
