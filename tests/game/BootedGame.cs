@@ -24,6 +24,7 @@ public sealed class BootedGame
     public List<string> Events { get; } = [];
 
     public List<string> Warnings { get; } = [];
+    public List<string> Infos { get; } = [];
 
     /// <summary>In the main menu, with the question for the age and the lessons behind the player.</summary>
     public static BootedGame InMenu(IWeb? web = null) => new BootedGame(web).Boot(isNewcomer: false);
@@ -166,7 +167,9 @@ public sealed class BootedGame
 
     void Note(LogLine line)
     {
-        if (line.How != LogLine.Weight.Info)
+        if (line.How == LogLine.Weight.Info)
+            Infos.Add(line.Text);
+        else
             (line.How == LogLine.Weight.Error ? m_errors : Warnings).Add(line.Text);
     }
 

@@ -21,7 +21,7 @@ public class BoostersPageTest
         Assert.Equal([Booster_RingStreakBonus, Booster_SpringBonus, Booster_GoldenEnemy], Filled(Boosters.GetActiveBoosters));
         Assert.Equal((0, 2), (Wallet.Rings, MenuBoosters.StockOf(Booster_SpringBonus)));
 
-        GameState.Instance.GameOver.EndGame();
+        GameState.RequestGameOver(bAllowRespawn: false);
         m_game.WaitFor(MenuEnums.menu_game_over);
         Assert.Equal([Booster_SpringBonus], Packed);
     }

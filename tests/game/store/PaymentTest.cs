@@ -24,8 +24,6 @@ public class PaymentTest
     public void A_purchase_pressed_twice_is_charged_reported_and_granted_once_and_no_secret_is_logged()
     {
         BootedGame game = Begin();
-        List<string> log = [];
-        Loop.Doors.Log += line => log.Add(line.Text);
 
         Assert.NotNull(Request(Stars));
         Assert.Null(Request(Stars));
@@ -39,7 +37,7 @@ public class PaymentTest
         Assert.Empty(Backups);
 
         Purchase receipt = Purchase.FromReceipt(Startup.Services!.Get<Services.Orders>().ReceiptOf(Orders[0]))!;
-        string written = string.Join('\n', log.Concat(game.Services.Calls.SelectMany(call => call.Fields.Values)));
+        string written = string.Join('\n', game.Infos.Concat(game.Warnings).Concat(game.Services.Calls.SelectMany(call => call.Fields.Values)));
         Assert.Contains(receipt.OrderId!, written);
         Assert.DoesNotContain(receipt.Token!, written);
         Assert.DoesNotContain(receipt.Signature!, written);
