@@ -26,7 +26,7 @@ public class GameOverPageTest
         foreach ((double seconds, int celebrations) in ((double, int)[])[(1, 0), (2, 1), (.5, 1)])
         {
             game.Pass(seconds);
-            game.Die();
+            game.DieForGood();
             game.StepUntil(() => Button("Again")!.IsInteractable());
             Assert.Equal(celebrations, game.Count("HighScoreAchieved"));
             Assert.Equal(LanguageUtils.FormatNumber(ScoreTracker.CurrentScore), Says("Result/Score"));
@@ -66,7 +66,7 @@ public class GameOverPageTest
         Boosters.SetSelectedBoosterSlot(1, PowerUps.Type.Booster_SpringBonus);
         RingStorage.HeldRings = 12;
         RingStorage.BankRingsAndIncreaseMult();
-        game.Die();
+        game.DieForGood();
         Assert.Equal(("1/3", "+12", null), (Says("Badge/Count"), Says("Rings/Value"), Button("Double rings")));
 
         EventDispatch.GenerateEvent("UpdateAdDoubleRings");
@@ -78,6 +78,8 @@ public class GameOverPageTest
     public void Ten_runs_in_a_row_pay_exactly_and_leave_nothing_behind()
     {
         var game = BootedGame.InRun();
+        game.Service("flag starter_pack/enabled false");
+        FeatureState.Restart();
         RingStorage.TotalStarRings = 100;
         var memory = new List<long>();
         int paid = 0;

@@ -40,5 +40,15 @@ static class RunPages
         game.Step();
     }
 
+    /// <summary>Until the results are up, turning down a revive.</summary>
+    public static void DieForGood(this BootedGame game)
+    {
+        game.Die();
+        if (Shows(MenuEnums.menu_revive_continue))
+            game.Press("End run");
+        game.WaitFor(MenuEnums.menu_game_over);
+        game.Step();
+    }
+
     public static int Count(this BootedGame game, string eventName) => game.Events.Count(heard => heard == eventName);
 }

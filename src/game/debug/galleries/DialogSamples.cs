@@ -35,6 +35,11 @@ public static class DialogSamples
         "Jackpot Dialog" => () => Dialog_WOFJackpot.Display(Entry(StoreContent.DefaultStarOffer), 25),
         "Cohort Reward Dialog" => () => Dialog_CohortReward.Display([StoreContent.DefaultStarOffer, "Booster Ring Streak"], 12),
         "Star Ring Reward" => () => Dialog_StarRingReward.Display(StarRingsRewards.Reason.FirstLeaderboard),
+
+        "Locked Character Dialog" => () => Dialog_LockedCharacter.Display(Characters.Type.Quennet_Halloween, Dialog_LockedCharacter.eDialogType.locked),
+        "Targeted Offer Dialog" => () => Dialog_TargetedOffer.Display(new() { m_storeOfferName = "offer_runner", m_storeEffectName = "bundle_runner" }, 2),
+        "Promo Special Event Dialog" => () => Dialog_PromoSpecialEvent.Display(
+            new() { itemId = "gift", titles = ["english=A gift"], bodies = ["english=Thank you for a year on the road!"], freeStarRings = 5 }),
         _ => null,
     };
 
