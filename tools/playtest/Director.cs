@@ -90,6 +90,7 @@ sealed class Director(Session session)
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
             case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
             case ["autopilot", var manner]: HandOver(manner); break;
+            case ["get", "to", var name]: Wayfinder.GetTo(session, name); break;
             case ["monkey", var seconds]: new Monkey(session).Play(Number(seconds)); break;
             case ["diary", var runs]: new Diary(session).Play(int.Parse(runs)); break;
             case ["close"]: hands.Happen(new WindowEvent.Closed()); break;

@@ -1,5 +1,3 @@
-using Farlane.Window;
-
 namespace Farlane.Playtest;
 
 /// <summary>

@@ -11,6 +11,21 @@ sealed class Wayfinder(Random chance, params Key[] keys)
 
     public bool IsDue(Session session) => !session.Hands.IsBusy && session.Seconds >= m_nextMove;
 
+    /// <summary>Takes or leaves whatever comes up, until the button has been within reach for a second.</summary>
+    public static void GetTo(Session session, string button)
+    {
+        const double Patience = 120;
+        var way = new Wayfinder(new Random((int)session.Options.Seed), Key.Escape, Key.Escape, Key.Escape, Key.Enter);
+        bool IsThere() => Buttons.WithinReach().Exists(shown => shown.Name == button);
+        for (double end = session.Seconds + Patience; !session.PassUntil(IsThere, 1.5) || session.PassUntil(() => !IsThere(), 1);)
+        {
+            if (session.Seconds > end)
+                throw new ScriptFailure($"no way leads to {button}; there are: {Buttons.Names()}");
+            if (!IsThere() && GameState.IsSettled && !MenuTriggers.Instance.IsPreparing)
+                way.Move(session, "Claim", "End run");
+        }
+    }
+
     /// <summary>Makes one move. The first of the known buttons that is within reach wins.</summary>
     public void Move(Session session, params string[] known)
     {
