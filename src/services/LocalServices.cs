@@ -7,7 +7,6 @@ namespace Farlane.Services;
 public sealed class LocalServices
 {
     readonly List<object> m_features = [];
-    readonly Setting<bool> m_network;
     readonly Listener m_listener;
 
     public LocalServices(ServiceHome home, ServiceOptions options)
@@ -24,7 +23,7 @@ public sealed class LocalServices
         Requests = new SdkRequests(this);
         m_listener = new Listener(this);
 
-        m_network = Switches.Toggle("network", isOn: true, "Reachability, and every connection");
+        Network = Switches.Toggle("network", isOn: true, "Reachability, and every connection");
         Switches.Action("fault", Faults.Usage, home.Faults.Set);
         Switches.Action("reset", "Empties the database; preferences and saves stay", _ => Database.Post(Database.Empty));
         Bridge.Provide<ISwitchboard>(Switches);
@@ -45,7 +44,9 @@ public sealed class LocalServices
     /// <summary>In a script or test, whoever steps the game then boots it anew without a save.</summary>
     public bool HasKilledGame { get; private set; }
 
-    public bool HasNetwork => m_network.Value;
+    public Setting<bool> Network { get; }
+
+    public bool HasNetwork => Network.Value;
 
     /// <summary>The port on the loopback, once the listener is there; null when it could not start.</summary>
     public Task<int?> Port => m_listener.Port;

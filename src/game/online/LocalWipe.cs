@@ -8,7 +8,10 @@ static class LocalWipe
     public static void Run(Component host)
     {
         Preferences.RemoveAll();
+        WheelOfFortuneSettings.Instance.Reset();
+        Carousel.FrontCharacter = Characters.Type.Kestro;
         PowerUpsInventory.Reset();
+        MissionTracker.ResetMissionProgress();
         PropertyStore.Reset(loadingStateOk: true);
         PowerUpsInventory.SetFlags();
         PlayerStats.Reset();

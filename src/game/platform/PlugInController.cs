@@ -61,12 +61,7 @@ public sealed class PlugInController : MonoSingleton<PlugInController>
         EventDispatch.RegisterInterests(this, "OnAllAssetsLoaded", "AgeConfirmed", "OnDialogShown");
     }
 
-    protected override void Step()
-    {
-        ZVAds.Update();
-        while (m_productChangedQueue.TryDequeue(out string? productId))
-            ProductStateChangedRefresh(productId);
-    }
+    protected override void Step() => UpdatePlugIns();
 
     protected override void OnDisabled()
     {
@@ -88,6 +83,13 @@ public sealed class PlugInController : MonoSingleton<PlugInController>
         Set("GCMProjectNumber", "1000000000001");
 
         static void Set(string name, string local) => ZVPlugin.SetToken(name, GameSettings.Text(name) ?? local);
+    }
+
+    void UpdatePlugIns()
+    {
+        ZVAds.Update();
+        while (m_productChangedQueue.TryDequeue(out string? productId))
+            ProductStateChangedRefresh(productId);
     }
 
     /// <summary>The catalogue hears first, so that the pages find it up to date.</summary>

@@ -9,7 +9,7 @@ namespace Farlane.Window;
 public sealed class Pictures : IPictures
 {
     /// <summary>Pictures also come from servers, and a small file can claim any size.</summary>
-    const int LongestSide = 8192;
+    const int LongestSide = 4096;
 
     readonly PlainPictures m_plain = new();
     readonly List<Task> m_drawing = [];

@@ -142,7 +142,7 @@ public class BundleDownloadTest
     {
         Play(Courier.Wockle_Wockle);
         m_game.WaitForRun();
-        Assert.Equal(["Arcfin", "Thornbell", "Whirler"], Enemies());
+        Assert.Equal(["Arcfin", "Fantail", "Snapbox", "Thornbell", "Trundler", "Whirler"], Enemies());
 
         Carousel.FrontCharacter = Courier.Kestro;
         GameState.RequestReset(GameState.Mode.Menu);

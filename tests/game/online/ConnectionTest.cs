@@ -44,6 +44,24 @@ public class ConnectionTest
     }
 
     [Fact]
+    public void Deleted_data_stays_deleted_and_the_device_stays_the_same()
+    {
+        BootedGame game = BootedGame.InMenu();
+        string? player = API.Instance.PlayerId;
+        StorePurchases.RequestReward("character_zumbo", 1, 0, StorePurchases.ShowDialog.No, "test");
+        Carousel.FrontCharacter = Characters.Type.Zumbo;
+        RingStorage.TotalStarRings = 77;
+        int? code = null;
+        API.Instance.CloudSave("d", "{}", (_, _, _) => API.Instance.CloudDeleteData("d", (answer, _, _) => code = answer));
+        game.StepUntil(() => code is not null && GameState.IsSettled);
+        game.Restart();
+
+        Assert.Equal((0, player), (code, API.Instance.PlayerId));
+        Assert.InRange(RingStorage.TotalStarRings, 0, 10);
+        Assert.Equal((Characters.Type.Kestro, false), (Carousel.FrontCharacter, CharacterState.CharacterUnlocked(Characters.Type.Zumbo)));
+    }
+
+    [Fact]
     public void The_settings_alone_send_the_game_to_another_host()
     {
         var files = new MemoryFiles { ["user/settings.json"] = """{ "ProductionApiHost": "https://api.example.org/" }""" };
