@@ -24,6 +24,7 @@ sealed class Handle
     {
         FieldInfo plain => plain.GetValue(OwnerFor(plain.IsStatic)),
         PropertyInfo property => property.GetValue(OwnerFor(property.GetMethod!.IsStatic)),
+        MethodInfo method when method.ReturnType != typeof(void) => Call([]),
         _ => throw Missing("value"),
     };
 
