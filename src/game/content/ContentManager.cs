@@ -36,21 +36,22 @@ public abstract class ContentManager<T> : MonoSingleton<T>, IContentManager wher
 
     public virtual void RequestContent(string[] contentIDs, Action<string?>? onRequestedContentReady, Action<float>? onBundlesProgress)
     {
-        List<string> bundles = [];
-        foreach (string id in contentIDs)
-        {
-            if (GetBundleName(id) is { } bundle)
-                bundles.Add(bundle);
-            else
-                Log.Warning($"Content id {id} doesn't match any items in the serialised list.");
-        }
-        AssetManager.RequestBundles([.. bundles], onRequestedContentReady, onBundlesProgress);
+        string[] bundles = [.. contentIDs.Select(ItemOrWarning).OfType<ContentItem>().Select(item => item.m_bundleName)];
+        AssetManager.RequestBundles(bundles, onRequestedContentReady, onBundlesProgress);
     }
 
     public virtual void UnloadContent()
     {
         foreach (ContentItem item in ContentList)
             AssetManager.UnloadBundleAndAssets(item.m_bundleName);
+    }
+
+    protected ContentItem? ItemOrWarning(string id)
+    {
+        ContentItem? item = GetContentItem(id);
+        if (item is null)
+            Log.Warning($"Content id {id} doesn't match any items in the serialised list.");
+        return item;
     }
 
     ContentItem? ItemAt(int index) => index >= 0 && index < Count ? ContentList[index] : null;

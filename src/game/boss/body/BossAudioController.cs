@@ -65,6 +65,8 @@ public sealed class BossAudioController : Component
     /// <summary>A line a frame, while the runner is still in the air.</summary>
     IEnumerator LoadVoice()
     {
+        if (BossContentManager.Instance.GetAudioBundleName(Need<Boss>().m_referenceName) is { } bundle)
+            yield return AssetManager.LoadAudio(bundle, isAllowFallback: true);
         LocalisedAudioClip[] lines =
         [
             m_introTauntSFX, m_mineTransitionSFX, m_flyOffSFX, m_hitCharacterSFX, m_qteStartSFX, m_qteHit1SFX, m_qteHit2SFX, m_qteHit3SFX,
