@@ -55,7 +55,7 @@ public sealed class StoreEntryController : Component
         StoreEntry = entry;
         PurchaseOptions option = DeterminePurchaseOption(displayFlags);
         string offer = option is PurchaseOptions.Available or PurchaseOptions.Pending ? OfferTextId() : "";
-        m_EntryImage?.Sprite = entry.LoadSprite();
+        m_EntryImage?.Sprite = entry.m_type == EntryType.Character ? CharacterContentManager.GetUISprite(entry.m_character) : entry.LoadSprite();
         m_card?.Sprite = PickCard(option, hasOffer: offer != "");
         Describe();
         m_note?.Content = Note();

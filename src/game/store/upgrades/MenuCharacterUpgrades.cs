@@ -35,6 +35,13 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     public static Sprite? GetCharacterFullImage(Characters.Type character) => Assets.Find<Sprite>($"portraits/{character}");
 
+    public override IEnumerator Preload()
+    {
+        ShowFrontCharacter(Characters.Type.Kestro);
+        ArrangeButtons();
+        return base.Preload();
+    }
+
     public override void Show(object? parameters)
     {
         base.Show(parameters);

@@ -39,7 +39,7 @@ public abstract class UGUIRoot : PageComponent, IPreloader
     public bool IsShowing => m_OpenState == OpenState.Showing;
     public bool CheckOpenStateOpening => m_OpenState == OpenState.Opening;
 
-    public IEnumerator Preload()
+    public virtual IEnumerator Preload()
     {
         if (!m_isPreloaded)
             yield break;
