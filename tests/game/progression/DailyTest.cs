@@ -1,0 +1,155 @@
+namespace Farlane.Tests;
+
+/// <summary>The calendar and the puzzle.</summary>
+public class DailyTest
+{
+    /// <summary>The default profile has taken today's reward; this uses up the day's puzzle and spin as well.</summary>
+    [Fact]
+    public void The_clock_of_the_device_begins_no_new_day()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyPlayer.FindAllPieces();
+        DCs.ChallengeRewarded = true;
+        WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+
+        game.Service("network off");
+        game.Clock.UtcNow += TimeSpan.FromHours(24);
+        game.Restart();
+        Assert.False(DCTimeValidation.TrustedTime);
+        Assert.Equal((false, 0, false), Today());
+
+        game.Service("network on");
+        game.StepUntil(() => DCTimeValidation.TrustedTime, seconds: 120);
+        Assert.Equal((true, 1, true), Today());
+
+        static (bool IsRewardDue, int PuzzleDay, bool HasSpin) Today()
+        {
+            WheelOfFortuneSettings.Instance.GetSecondsRemaining();
+            return (DailyRewards.IsRewardDue(), DCs.GetCurrentDayNumber(), WheelOfFortuneSettings.Instance.HasFreeSpin);
+        }
+    }
+
+    [Fact]
+    public void A_first_reward_taken_without_the_server_counts_for_the_day_on_which_it_answers()
+    {
+        BootedGame game = DailyPlayer.Begin("network off");
+        DailyRewards.ResetToFirstDay();
+        DailyRewards.GiveReward();
+        game.Service("clock.offset -48h");
+        game.Service("network on");
+        game.StepUntil(() => DCTimeValidation.TrustedTime, seconds: 120);
+        game.Step();
+        Assert.False(DailyRewards.IsRewardDue());
+
+        game.SkipTime("24h");
+        Assert.True(DailyRewards.IsRewardDue());
+    }
+
+    [Fact]
+    public void The_second_week_gives_star_rings_in_place_of_its_courier()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        for (int day = 2; day <= 14; day++)
+        {
+            game.SkipTime("24h");
+            DailyRewards.GiveReward();
+            DailyRewards.GiveReward();
+        }
+
+        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Frolla_NewYear));
+        Assert.Equal((500 + 2 * 1500, 2 * (3 + 5) + 10), DailyPlayer.Wallet);
+        Assert.Equal((0, 2), (DailyRewards.NextRewardIndex, DailyRewards.HasCompletedOneCycle));
+    }
+
+    [Fact]
+    public void A_kill_finds_the_days_reward_either_due_or_paid()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyRewards.NextRewardIndex = 0;
+        var found = game.SettledAfterKills(DailyRewards.GiveReward, () => (DailyRewards.IsRewardDue(), RingStorage.TotalBankedRings));
+        Assert.Equal([(true, 0), (false, 500)], found);
+    }
+
+    [Theory]
+    [InlineData(true, "24h", 1)]
+    [InlineData(true, "48h", 0)]
+    [InlineData(false, "24h", 0)]
+    public void The_streak_goes_on_only_from_a_finished_puzzle_to_the_next_day(bool isFinished, string absence, int day)
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DCs.CollectPiece(0);
+        if (isFinished)
+            DailyPlayer.FindAllPieces();
+        DCs.ChallengeRewarded = isFinished;
+        game.SkipTime(absence);
+
+        Assert.Equal((day, DCs.NumberOfPeices), (DCs.GetCurrentDayNumber(), DCs.GetNumPiecesRemaining()));
+    }
+
+    [Theory]
+    [InlineData(3, 4, 0)]
+    [InlineData(4, 0, 500)]
+    public void A_run_that_is_given_up_loses_its_pieces_but_not_a_finished_puzzle(int pieces, int remaining, int rings)
+    {
+        var game = BootedGame.InRun();
+        for (int piece = 0; piece < pieces; piece++)
+            DCs.CollectPiece(piece);
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        game.WaitFor(MenuEnums.menu_main);
+        game.Pass(3);
+
+        Assert.Equal((remaining, rings), (DCs.GetNumPiecesRemaining(), RingStorage.TotalBankedRings));
+    }
+
+    [Fact]
+    public void A_finished_puzzle_is_paid_once_wherever_the_game_ends()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyPlayer.FindAllPieces();
+        var found = game.SettledAfterKills(LeaveAndComeBack, () => RingStorage.TotalBankedRings);
+        Assert.Equal([500], found);
+
+        void LeaveAndComeBack()
+        {
+            game.Open(MenuEnums.menu_daily_challenge);
+            game.Open(MenuEnums.menu_options);
+            game.Open(MenuEnums.menu_daily_challenge);
+            game.Pass(3);
+        }
+    }
+
+    [Fact]
+    public void Every_prize_of_the_fifth_day_can_be_shown()
+    {
+        DailyPlayer.Begin();
+        Prize[] prizes = [.. Enumerable.Range(0, 300).Select(_ => DCRewards.GetFinalDayReward()).Distinct()];
+
+        Assert.Equal(5, prizes.Length);
+        Assert.Equal(Characters.Type.Quennet_Cardboard, prizes.Single(prize => prize.IsCourier).Entry.m_character);
+    }
+
+    [Fact]
+    public void A_cohort_gets_its_gift_once()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        game.Service($"flag rewardCohorts/rewardCohort_0 {ABTesting.Cohort}");
+        game.Service("flag cohortRewardItemList/rewardItemCohort_0 no_such_entry");
+        game.Service("flag cohortRewardItemList/rewardItemCohort_1 playerreward_vkr_10");
+        foreach (string? dialog in (string?[])["Cohort Reward Dialog", null])
+        {
+            game.Restart();
+            game.Pass(1);
+            Assert.Equal((dialog, 10), (DialogStack.ShowingDialog, RingStorage.TotalStarRings));
+        }
+    }
+
+    [Fact]
+    public void The_first_place_pays_its_star_ring_once()
+    {
+        DailyPlayer.Begin();
+        StarRingsRewards.Reward(StarRingsRewards.Reason.FirstLeaderboard);
+        StarRingsRewards.Reward(StarRingsRewards.Reason.FirstLeaderboard);
+
+        Assert.Equal(("Star Ring Reward", 1), (DialogStack.ShowingDialog, RingStorage.TotalStarRings));
+    }
+}

@@ -1,0 +1,211 @@
+using static Farlane.Game.MissionTracker;
+using static Farlane.Game.PlayerStats.StatNames;
+
+namespace Farlane.Tests;
+
+public class MissionTest
+{
+    static ActiveMission First => GetActiveMission(0)!;
+
+    [Fact]
+    public void Nothing_counts_before_the_third_run()
+    {
+        var game = BootedGame.InRun();
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 900);
+        game.Step(2);
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        game.WaitFor(MenuEnums.menu_main);
+
+        PlayerStats.SetStat(NumberOfRuns_Total, 2);
+        StartRun(game);
+        Assert.InRange(MissionUtils.GetMissionProgress(First), 0, .05f);
+    }
+
+    [Fact]
+    public void Only_rings_that_are_banked_on_the_road_count_as_banked()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        Deal(MissionType.Bank_Rings);
+        RingStorage.TotalBankedRings = 5000;
+        StartRun(game);
+        RingStorage.HeldRings = 50;
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        GameState.RequestGameOver(bAllowRespawn: false);
+        game.WaitFor(MenuEnums.menu_game_over);
+
+        Assert.Equal(50, First.m_runTimeData.m_amountCurrent - First.m_runTimeData.m_amountStart);
+    }
+
+    [Theory]
+    [InlineData(MissionType.ScoreWithoutJumping_Points)]
+    [InlineData(MissionType.ScoreWithoutDroppingRings_Points)]
+    [InlineData(MissionType.AvoidRings_Distance)]
+    [InlineData(MissionType.RemainInSameLineInOneRun_Distance)]
+    public void A_streak_from_before_the_mission_began_does_not_count(MissionType type)
+    {
+        BootedGame game = DailyPlayer.Begin();
+        StartRun(game);
+        ScoreTracker.Instance.AddToScore(100_000, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 5000);
+        game.Step(2);
+        Deal(type);
+        game.Step(2);
+
+        Assert.InRange(MissionUtils.GetMissionProgress(First), 0, .05f);
+    }
+
+    [Fact]
+    public void The_points_of_another_courier_never_count()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        Assign(First, Definitions.First(definition => definition.PicksCharacter));
+        First.m_spec.m_requiredCharacter = Characters.Type.Pim;
+        StartRun(game);
+        ScoreTracker.Instance.AddToScore(100_000, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        game.Step(2);
+        First.m_spec.m_requiredCharacter = Characters.Type.Kestro;
+        game.Step(2);
+
+        Assert.InRange(MissionUtils.GetMissionProgress(First), 0, .05f);
+    }
+
+    [Fact]
+    public void A_mission_of_one_run_starts_again_when_the_run_is_given_up()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        Assign(First, Definitions.First(definition => definition is { m_missionType: MissionType.Jump_Times, m_resetEachRun: true }));
+        StartRun(game);
+        PlayerStats.IncreaseStat(Jumps_Total, 15);
+        game.Step(2);
+        Assert.Equal(.75f, MissionUtils.GetMissionProgress(First));
+
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        game.WaitFor(MenuEnums.menu_main);
+        Assert.Equal(0, MissionUtils.GetMissionProgress(First));
+    }
+
+    [Fact]
+    public void A_reward_is_paid_once_however_its_button_is_pressed()
+    {
+        BootedGame game = WithRewardWaiting();
+        MissionUI_BannerContent banner = Banner(0);
+        banner.StartSwap();
+        banner.StartSwap();
+        game.Open(MenuEnums.menu_main);
+        game.Open(MenuEnums.menu_missions);
+        banner.StartSwap();
+
+        Assert.Equal((100, 5, 4), (RingStorage.TotalBankedRings, XpSystem.XpAmount, GetAssignedMissionCount()));
+    }
+
+    [Fact]
+    public void A_kill_finds_a_mission_either_waiting_or_paid()
+    {
+        BootedGame game = WithRewardWaiting();
+        var found = game.SettledAfterKills(Banner(0).StartSwap, () => (First.IsCompleted, RingStorage.TotalBankedRings, XpSystem.XpAmount));
+        Assert.Equal([(true, 0, 0), (false, 100, 5)], found);
+    }
+
+    [Fact]
+    public void A_level_is_paid_once_even_if_the_game_ends_before_its_dialog()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        var found = game.SettledAfterKills(ReachLevelFive, () => (XpSystem.GetCurrentLevel(), DailyPlayer.Wallet));
+        Assert.Equal([(1, (0, 0)), (5, (500 + 750 + 1000, 4))], found);
+
+        void ReachLevelFive()
+        {
+            PropertyStore.SaveAfter(() => XpSystem.AwardXp(XpSystem.GetAbsoluteThresholdForLevel(5), false));
+            game.StepUntil(() => DialogStack.ShowingDialog == "Level Up Dialog");
+            game.CloseDialogs();
+        }
+    }
+
+    [Fact]
+    public void One_video_skips_one_mission_and_pays_nothing()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        game.Open(MenuEnums.menu_missions);
+        MissionSpec[] before = Specs();
+        StoreContent.StoreEntry skip = StoreContent.GetStoreEntry("Skip Mission")!;
+        Banner(0).Trigger_SkipMission();
+        EventDispatch.GenerateEvent("OnStorePurchaseCompleted", skip, StorePurchases.Result.Fail);
+        game.CloseDialogs();
+        EventDispatch.GenerateEvent("OnEventAwarded", skip);
+        Assert.Equal(before, Specs());
+
+        // Without a store that answers, the two requests stay open.
+        typeof(MissionUI_BannerContent).GetField("s_pendingSkip", (System.Reflection.BindingFlags)(-1))!.SetValue(null, before[1]);
+        EventDispatch.GenerateEvent("OnEventAwarded", skip);
+        EventDispatch.GenerateEvent("OnEventAwarded", skip);
+        Assert.Equal([true, false, true], before.Zip(Specs(), ReferenceEquals));
+        Assert.Equal((1, 0, false), (GetNumCompletedMissions(), RingStorage.TotalBankedRings, SkipAvailable()));
+    }
+
+    [Fact]
+    public void After_the_first_twelve_new_missions_come_twelve_hours_apart()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        SetNumCompletedMissions(12);
+        CreateNewMission(GetActiveMission(0)!);
+        CreateNewMission(GetActiveMission(1)!);
+        foreach (int waiting in (int[])[2, 1, 0])
+        {
+            game.Step(2);
+            Assert.Equal(waiting, CurrentActiveMission.Count(mission => mission.IsCoolingDown));
+            game.SkipTime("13h");
+        }
+    }
+
+    [Fact]
+    public void Endless_missions_grow_and_never_stand_twice()
+    {
+        DailyPlayer.Begin();
+        Assert.Equal(360, GetScaledInfiniteMissionTarget(100, 1000, level: 3, assignmentCount: 4, .05f, 5));
+        DebugSetAllMissionsCompleted();
+        for (int i = 0; i < 200; i++)
+        {
+            ActiveMission slot = GetActiveMission(Chance.Below(Slots))!;
+            CreateNewMission(slot);
+            Assert.InRange(slot.m_spec.m_amountNeeded, 1, slot.m_spec.m_sourceData!.m_maxAmountNeeded);
+            Assert.Equal(Slots, Specs().DistinctBy(spec => spec.m_missionType).Count());
+        }
+    }
+
+    [Fact]
+    public void Completing_a_mission_on_the_road_and_telling_of_it_allocates_nothing()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        StartRun(game);
+        new SceneObject("Range").Add<HazardRange>().LayRoad();
+        game.Pass(7);
+
+        // The first time, the bus looks its handlers up.
+        PlayerStats.IncreaseStat(RingsCollected_Total, 1000);
+        game.Pass(5);
+        PlayerStats.IncreaseStat(Jumps_Total, 1000);
+        Assert.InRange(game.BytesOf(frames: 60), 0, 256);
+        Assert.Equal("Jump 15 times", RunPages.Says("Toast/Mission 3/Text"));
+    }
+
+    static MissionSpec[] Specs() => [.. CurrentActiveMission.Select(mission => mission.m_spec)];
+
+    static MissionUI_BannerContent Banner(int slot) => Scenes.FindAll<MissionUI_BannerContent>().Single(banner => banner.m_missionIndex == slot);
+
+    static void Deal(MissionType type) => Assign(First, Definitions.First(definition => definition.m_missionType == type));
+
+    static void StartRun(BootedGame game)
+    {
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.StepUntil(() => !MenuTriggers.Instance.IsPreparing);
+        game.Step(2);
+    }
+
+    static BootedGame WithRewardWaiting()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        CompleteMission(First, purchased: false);
+        game.Open(MenuEnums.menu_missions);
+        return game;
+    }
+}
