@@ -15,7 +15,7 @@ public class MissionSaveTest
             Assign(First, definition);
             var before = Look();
             SaveActiveMisson();
-            LoadEvent.Serve(MissionTracker.Instance);
+            LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
             Assert.Equal(before, Look());
         }
 
@@ -74,6 +74,6 @@ public class MissionSaveTest
     {
         foreach ((string name, string value) in properties)
             PropertyStore.Store(name, value);
-        LoadEvent.Serve(MissionTracker.Instance);
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
     }
 }

@@ -80,7 +80,7 @@ public class MissionTest
         Assert.Equal(.75f, MissionUtils.GetMissionProgress(First));
 
         MenuTriggers.Instance.Trigger_QuitMidGame();
-        game.WaitFor(MenuEnums.menu_main);
+        game.StepUntil(() => !InGame());
         Assert.Equal(0, MissionUtils.GetMissionProgress(First));
     }
 
@@ -184,8 +184,8 @@ public class MissionTest
         PlayerStats.IncreaseStat(RingsCollected_Total, 1000);
         game.Pass(5);
         PlayerStats.IncreaseStat(Jumps_Total, 1000);
-        Assert.InRange(game.BytesOf(frames: 60), 0, 256);
-        Assert.Equal("Jump 15 times", RunPages.Says("Toast/Mission 3/Text"));
+        Assert.Equal(0, game.BytesOf(frames: 60));
+        Assert.Equal("Jump 15 times", RunPages.Says("Mission 3/Text"));
     }
 
     static MissionSpec[] Specs() => [.. CurrentActiveMission.Select(mission => mission.m_spec)];

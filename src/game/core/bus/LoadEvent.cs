@@ -45,13 +45,6 @@ public static class LoadEvent
             Deliver(interest.Owner, parameter);
     }
 
-    /// <summary>Hands the store as it is now to some owners only, in that order.</summary>
-    public static void Serve(params ReadOnlySpan<object> owners)
-    {
-        foreach (object owner in owners)
-            Deliver(owner, PropertyStore.ActiveProperties);
-    }
-
     static List<Interest> OrderedRoots()
     {
         List<Interest> roots = [.. s_interests.Where(interest => interest.Root != Dependency.None).OrderBy(interest => interest.Root)];

@@ -8,7 +8,8 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
 
     static readonly Queue<MissionTracker.ActiveMission> m_queuedNotifications = new(MissionTracker.Slots);
 
-    [Authored] QVPop m_missionCompleteDisplay = null!;
+    /// <summary>Slides on whenever it is switched on.</summary>
+    [Authored] QVSlideAnimator m_missionCompleteDisplay = null!;
 
     /// <summary>One for each slot, written before the run, since wording a text on the road would allocate.</summary>
     [Authored] MissionLine[] m_lines = [];
@@ -35,8 +36,10 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
             return;
         m_isShowing = false;
         m_displayTimer = m_displayCooldown;
-        m_missionCompleteDisplay.UnPop();
+        m_missionCompleteDisplay.SlideOff();
     }
+
+    public void OnSlideFinished() => m_missionCompleteDisplay.Object.Active = m_isShowing;
 
     protected override void Wake()
     {
@@ -70,7 +73,7 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
             m_lines[slot].Object.Active = slot == mission.m_activeMissionsIndex;
         m_isShowing = true;
         m_displayTimer = m_displayDuration;
-        m_missionCompleteDisplay.Pop();
+        m_missionCompleteDisplay.Object.Active = true;
         Audio.PlayClip(m_missionCompletedAudio, false);
     }
 

@@ -5,7 +5,8 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
 {
     const int ShowingsPerChallenge = 3;
 
-    [Authored] QVPop m_panel = null!;
+    /// <summary>Slides on whenever it is switched on.</summary>
+    [Authored] QVSlideAnimator m_panel = null!;
     [Authored] SceneObject m_missionsPopup = null!;
     [Authored] HudContent_DailyChallengeContainer m_challengePopup = null!;
     [Authored] MissionLine[] m_lines = [];
@@ -17,11 +18,9 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
 
     public static bool CanShow => ABTesting.GetTestValueAsInt(ABTesting.Tests.MSG_PreRunDialog) != 0 && !TutorialSystem.IsTeaching;
 
-    public void Show()
-    {
-        if (m_isReady)
-            m_panel.Pop();
-    }
+    public void Show() => m_panel.Object.Active = m_isReady;
+
+    public void OnSlideFinished() => m_panel.Object.Active = m_isReady;
 
     protected override void Wake()
     {
@@ -59,6 +58,6 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
     void Event_OnNewGameHudShown()
     {
         m_isReady = false;
-        m_panel.UnPop();
+        m_panel.SlideOff();
     }
 }
