@@ -50,6 +50,8 @@ public sealed class MissionUI_ToastOverlay : OverlayRoot
         {
             if (MissionUtils.GetMissionAnimatedProgress(mission) >= MissionUtils.GetMissionProgress(mission))
                 continue;
+            while (!GameState.IsSettled || DialogStack.IsDialogShown)
+                yield return null;
             m_content.m_missionIndex = mission.m_activeMissionsIndex;
             m_content.Object.Active = true;
             yield return Slide(GetSlideTarget(), Vector2.Zero);
