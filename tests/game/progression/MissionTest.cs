@@ -1,3 +1,4 @@
+using System.Reflection;
 using static Farlane.Game.MissionTracker;
 using static Farlane.Game.PlayerStats.StatNames;
 
@@ -134,8 +135,8 @@ public class MissionTest
         EventDispatch.GenerateEvent("OnEventAwarded", skip);
         Assert.Equal(before, Specs());
 
-        // Without a store that answers, the two requests stay open.
-        typeof(MissionUI_BannerContent).GetField("s_pendingSkip", (System.Reflection.BindingFlags)(-1))!.SetValue(null, before[1]);
+        // As while the video for the second mission plays.
+        typeof(MissionUI_BannerContent).GetField("s_pendingSkip", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, before[1]);
         EventDispatch.GenerateEvent("OnEventAwarded", skip);
         EventDispatch.GenerateEvent("OnEventAwarded", skip);
         Assert.Equal([true, false, true], before.Zip(Specs(), ReferenceEquals));

@@ -20,8 +20,10 @@ public sealed partial class WheelOfFortuneDisplay : Component
 
     /// <summary>From the start of a spin until its prize has been seen and a won jackpot replaced.</summary>
     public bool m_AllButtonsBlocked => m_spin is { IsRunning: true };
-    public bool CanLeave => !m_AllButtonsBlocked;
     public bool m_SpinButtonsAvailable => !m_AllButtonsBlocked && !StoreUtils.IsStoreActive();
+
+    /// <summary>Not while a purchase is open either, whose spin would find no wheel.</summary>
+    public bool CanLeave => m_SpinButtonsAvailable;
 
     static WheelOfFortuneSettings Settings => WheelOfFortuneSettings.Instance;
     static WheelOfFortuneRewards Rewards => WheelOfFortuneRewards.Instance;
@@ -36,18 +38,17 @@ public sealed partial class WheelOfFortuneDisplay : Component
             PropertyStore.SaveAfter(UseVideoSpin);
     }
 
-    /// <summary>One save holds the payment and the prize that it owes.</summary>
     public void Trigger_PressPaidSpinButton()
     {
         if (m_SpinButtonsAvailable)
-            PropertyStore.SaveAfter(() => Buy(SpinEntry));
+            Buy(SpinEntry);
     }
 
     public void Trigger_PressWatchAdButton() => ParentalGateController.Instance.CheckRequestSetAge(PressWatchAdButton, true, false);
 
     public void Trigger_HomeButtonPressed()
     {
-        if (m_AllButtonsBlocked)
+        if (!CanLeave)
             return;
         if (GameState.GetMode() == GameState.Mode.PauseMenu)
             GameState.RequestReset(GameState.Mode.Menu);
@@ -148,6 +149,6 @@ public sealed partial class WheelOfFortuneDisplay : Component
         if (result != StorePurchases.Result.Success || entry.m_identifier != StoreContent.FormatIdentifier(SpinEntry))
             return;
         WheelofFortuneAnalytics.Instance.PaidForSpin();
-        PropertyStore.SaveAfter(() => SpinTheWheel("Spin"));
+        SpinTheWheel("Spin");
     }
 }

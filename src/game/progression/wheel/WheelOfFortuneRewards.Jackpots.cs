@@ -27,7 +27,7 @@ public sealed partial class WheelOfFortuneRewards
         const int MostDraws = 100;
 
         Jackpot next = DrawJackpot();
-        for (int draw = 0; draw < MostDraws && next.Prize.Entry.m_identifier == m_cachedJackpotID; draw++)
+        for (int draw = 0; draw < MostDraws && next == m_jackpot; draw++)
             next = DrawJackpot();
         return Offer(next);
     }
@@ -40,11 +40,10 @@ public sealed partial class WheelOfFortuneRewards
     }
 
     /// <summary>Only the name is taken: amount and chance are always those of today's table.</summary>
-    public void LoadJackpot(string? loadedValues)
-    {
-        m_cachedJackpotID = loadedValues?.Split(',')[0] ?? "";
-        m_jackpot = null;
-    }
+    public void LoadJackpot(string? loadedValues) => m_cachedJackpotID = loadedValues?.Split(',')[0] ?? "";
+
+    /// <summary>The next wheel draws its own. One that is on the screen keeps what it offers.</summary>
+    public void ForgetJackpot() => m_cachedJackpotID = "";
 
     void ReadJackpots(TableSection section)
     {

@@ -102,6 +102,7 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
         HasFreeSpin = true;
         KnowAboutFreeSpin = false;
         WheelOfFortuneRewards.Instance.ResetWeightings();
+        WheelOfFortuneRewards.Instance.ForgetJackpot();
         if (!isAfterAbsence)
             WheelofFortuneAnalytics.Instance.SendCurrentLoggedAnalytics();
     }
@@ -154,6 +155,8 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
     {
         Reset();
         m_isLoaded = true;
+        WheelOfFortuneRewards.Instance.LoadPrizeWeightings(properties.GetString(WeightingsProperty));
+        WheelOfFortuneRewards.Instance.LoadJackpot(properties.GetString(JackpotProperty));
         DateTime? lastSpin = SavedDate.Read(properties.GetString(LastSpinProperty));
         FirstFreeSpinAvailable = lastSpin is null || properties.GetBool(FirstAvailableProperty);
         FirstFreeSpinTrusted = properties.GetBool(FirstTrustedProperty);
@@ -168,9 +171,5 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
             countFreeSpin = properties.GetInt(VideoCountProperty);
             GetSecondsRemaining();
         }
-
-        // A new day has a new wheel.
-        WheelOfFortuneRewards.Instance.LoadPrizeWeightings(HasFreeSpin ? null : properties.GetString(WeightingsProperty));
-        WheelOfFortuneRewards.Instance.LoadJackpot(HasFreeSpin ? null : properties.GetString(JackpotProperty));
     }
 }

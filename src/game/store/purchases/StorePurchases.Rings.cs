@@ -50,8 +50,13 @@ public sealed partial class StorePurchases
         }
         GameAnalytics.Instance.eventnewBenefitUsed(entry, cost);
         ZVAnalytics.LogPushTagWithTimestamp("shop_purchases_ldate");
-        FinaliseStoreEntryPurchase(entry, 1, NoTransaction, applyCost: true, isConsideredRewardIfCurrency: false, "Purchase wRings");
-        PurchaseComplete(entry, Result.Success);
+
+        // One save: what is only paid for here, a spin say, is handed out by whoever hears of the success.
+        PropertyStore.SaveAfter(() =>
+        {
+            FinaliseStoreEntryPurchase(entry, 1, NoTransaction, applyCost: true, isConsideredRewardIfCurrency: false, "Purchase wRings");
+            PurchaseComplete(entry, Result.Success);
+        });
     }
 
     /// <summary>False when no bundle can help. Else the dialog answers with "CompletePendingIAP" or "CancelPendingIAP".</summary>
