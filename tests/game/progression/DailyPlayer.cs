@@ -15,13 +15,6 @@ static class DailyPlayer
         return game;
     }
 
-    public static void Open(this BootedGame game, MenuEnums page)
-    {
-        MenuStack.MoveToPage(page, false);
-        game.WaitFor(page);
-        game.Step(10);
-    }
-
     public static void CloseDialogs(this BootedGame game)
     {
         for (game.Step(2); DialogStack.IsDialogShown; game.Step(2))

@@ -146,9 +146,10 @@ public class DailyTest
     [Fact]
     public void The_first_place_pays_its_star_ring_once()
     {
-        DailyPlayer.Begin();
+        BootedGame game = DailyPlayer.Begin();
         StarRingsRewards.Reward(StarRingsRewards.Reason.FirstLeaderboard);
         StarRingsRewards.Reward(StarRingsRewards.Reason.FirstLeaderboard);
+        game.Pass(.5);
 
         Assert.Equal(("Star Ring Reward", 1), (DialogStack.ShowingDialog, RingStorage.TotalStarRings));
     }

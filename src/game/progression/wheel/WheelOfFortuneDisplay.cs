@@ -144,9 +144,9 @@ public sealed partial class WheelOfFortuneDisplay : Component
         m_videoSpinAvailable = !m_freeSpinAvailable && ShouldShowWatchAdButton();
     }
 
-    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry entry, StorePurchases.Result result)
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
     {
-        if (result != StorePurchases.Result.Success || entry.m_identifier != StoreContent.FormatIdentifier(SpinEntry))
+        if (result != StorePurchases.Result.Success || entry?.m_identifier != StoreContent.FormatIdentifier(SpinEntry))
             return;
         WheelofFortuneAnalytics.Instance.PaidForSpin();
         SpinTheWheel("Spin");

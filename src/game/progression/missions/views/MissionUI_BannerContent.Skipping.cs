@@ -50,7 +50,7 @@ public sealed partial class MissionUI_BannerContent
         BeginSwap();
     }
 
-    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry entry, StorePurchases.Result result)
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
     {
         if (IsSkipEntry(entry) && result == StorePurchases.Result.Fail)
             s_pendingSkip = null;
