@@ -91,6 +91,7 @@ public sealed class LocalServices
         m_features.Add(new NativeBilling(this));
         m_features.Add(new ConfigFiles(this));
         m_features.Add(new ContentHost(this));
+        m_features.Add(new LiveEvents(this));
         m_features.Add(new GlobalPlugin(this));
         m_features.Add(new Permissions(this));
         m_features.Add(new WebPages(this));

@@ -7,6 +7,13 @@ public static class LocalNotifications
     {
         DUMMY_NOTIF,
         TICKETS_READY,
+        EVENT_ABOUT_TO_START,
+        EVENT_ABOUT_TO_END,
+        EVENT_COMING_SOON,
+    }
+
+    public static void ScheduleLocalEventNotification(DateTime date, TYPE notifType, int eventId, string eventTitle)
+    {
     }
 
     public static void ScheduleLocalNotification(int timeInSecs, TYPE notifType)

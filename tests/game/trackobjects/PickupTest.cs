@@ -72,10 +72,17 @@ public class PickupTest
         SceneObject token = Assets.Load<SceneObject>("pickups/token");
         token.Need<EventCollectable>().SetEventName("harvest");
         Generator.AddToSpawnPool(token.Transform);
-        new SceneObject("Events").Add<EventTicketController>().Object.Add<FestiveEventManager>().CurrentEvent
-            = new() { m_sEventName = running, IsTicketEvent = needsTicket, m_iCollectable_MinSpawnSpacing = 50, m_iCollectable_MaxSpawnSpacing = 51 };
-        FestiveEventManager.CurrentEventCollectiblesArePooled = true;
-        EventProgress.CurrentRequiredTotal = 3;
+        var liveEvent = new FestiveEvent
+        {
+            m_sEventName = running,
+            m_eventAccessType = needsTicket ? FestiveEvent.EventAccess.Ticket : FestiveEvent.EventAccess.Open,
+            m_iCollectibleAmountRequired = 3,
+            m_iCollectable_MinSpawnSpacing = 50,
+            m_iCollectable_MaxSpawnSpacing = 51,
+            m_bCollectiblesAddedToTrackGeneration = true,
+        };
+        new SceneObject("Events").Add<EventTicketController>().Object.Add<FestiveEventManager>().SetFestiveEvent(liveEvent);
+        EventProgress.ActivateEvent(liveEvent);
 
         var row = new TemplateRow { Middle = new(Kind.EventCollectable) };
         bench.LayTemplate(new GameplayTemplate("tokens") { Rows = [.. Enumerable.Repeat(row, 60)] }, start: 600);

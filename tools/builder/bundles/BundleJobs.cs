@@ -55,15 +55,18 @@ static class BundleJobs
         return $"{bundle.Key} = {file}";
     }
 
-    static byte[] Pack(BundleRecipe bundle)
+    static byte[] Pack(BundleRecipe bundle) => Pack(bundle.Name, bundle.Files, BundleRecipe.PlaceOf);
+
+    /// <param name="placeOf">Says where a file of the bundle lies in the project.</param>
+    public static byte[] Pack(string name, string[] files, Func<string, string> placeOf)
     {
         using var packed = new MemoryStream();
         using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
         {
-            var contents = new XElement("bundle", new XAttribute("name", bundle.Name), bundle.Files.Select(file => new XElement("file", file)));
+            var contents = new XElement("bundle", new XAttribute("name", name), files.Select(file => new XElement("file", file)));
             Add(archive, "bundle.xml", System.Text.Encoding.UTF8.GetBytes(contents.ToString(SaveOptions.DisableFormatting)));
-            foreach (string file in bundle.Files)
-                Add(archive, file, File.ReadAllBytes(BundleRecipe.PlaceOf(file)));
+            foreach (string file in files)
+                Add(archive, file, File.ReadAllBytes(placeOf(file)));
         }
         return packed.ToArray();
     }

@@ -3,30 +3,51 @@ namespace Farlane.Game;
 // What comes before a run of a live event.
 public sealed partial class MenuTriggers
 {
+    /// <summary>Starts a run of the current event, or says that a ticket is missing.</summary>
+    public void StartEventRun()
+    {
+        if (IsPreparing || !StartEvent(nextMenuTrigger: null))
+            return;
+        Trigger_StartGame();
+
+        // Else the next ordinary run would take the ticket.
+        if (!IsPreparing && !MenuStack.IsMoving)
+            AbandonStart();
+    }
+
     /// <summary>Pledges a ticket and clicks the object that starts the run. False when the event cannot be played now.</summary>
     public bool StartEvent(SceneObject? nextMenuTrigger)
     {
-        FestiveEventManager events = FestiveEventManager.Instance;
-        if (!events.Exists || events.IsTicketEvent && !events.TicketController.IsTicketedEventActive)
+        if (FestiveEventManager.GetFestiveEvent() is not { IsOver: false } current)
             return false;
-        if (events.IsTicketEvent && !events.TicketController.HasEnoughTicketsToAccessEvent)
+        EventTicketController tickets = FestiveEventManager.Instance.TicketController;
+        if (current.IsTicketEvent && !tickets.HasEnoughTicketsToAccessEvent)
         {
-            events.ShowInsufficientTickets();
+            EventDialogController.Display(EventDialogController.DialogMode.InsufficientTickets, current);
             return false;
         }
         ChangeCharacterForEvent();
-        events.TicketController.TicketPledgedForRun();
+        tickets.TicketPledgedForRun();
         CharacterSelection.Instance?.m_starting = true;
         nextMenuTrigger?.Send("OnClick");
         return true;
     }
 
+    /// <summary>An event may lend its prize for its runs, and no other locked courier.</summary>
     public void ChangeCharacterForEvent()
     {
-        FestiveEventManager events = FestiveEventManager.Instance;
-        if (events is { AllowRunAsEventCharacter: true, ForceRunAsEventCharacter: true, EventCharacter: { } prize })
+        if (FestiveEventManager.GetFestiveEvent() is not { } current)
+            return;
+        bool lendsPrize = FestiveEventManager.FindCharacterBasedOnEvent(current, out Characters.Type prize) && current.AllowRunAsEventCharacter;
+        if (lendsPrize && (current.ForceRunAsEventCharacter || Carousel.FrontCharacter == prize))
             Carousel.FrontCharacter = prize;
-        else if (!events.AllowRunAsEventCharacter && !CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
+        else
+            PutOwnedCharacterInFront();
+    }
+
+    static void PutOwnedCharacterInFront()
+    {
+        if (!CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
             Carousel.FrontCharacter = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
     }
 }

@@ -23,6 +23,10 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
     {
         if (IsPreparing)
             return;
+
+        // The courier whom an event has lent stays behind.
+        if (FestiveEventManager.IsTicketRun)
+            PutOwnedCharacterInFront();
         Trigger_StartGame();
         if (IsPreparing)
             GameState.Instance.GameOver.RetryCount++;

@@ -40,8 +40,16 @@ public static class DialogSamples
         "Targeted Offer Dialog" => () => Dialog_TargetedOffer.Display(new() { m_storeOfferName = "offer_runner", m_storeEffectName = "bundle_runner" }, 2),
         "Promo Special Event Dialog" => () => Dialog_PromoSpecialEvent.Display(
             new() { itemId = "gift", titles = ["english=A gift"], bodies = ["english=Thank you for a year on the road!"], freeStarRings = 5 }),
+
+        "Character Event Switch Wait Dialog" => () => Dialog_CharacterEventSwitchWait.Display(Entry("Character Dorrit_Halloween")),
+        _ when identifier.StartsWith("event_", StringComparison.Ordinal) => () => PreviewEventDialog(identifier),
         _ => null,
     };
+
+    /// <summary>With the first event whose content is there.</summary>
+    static void PreviewEventDialog(string identifier) => EventDialogController.Preview(
+        Enum.GetValues<EventDialogController.DialogMode>().First(mode => EventDialogController.IdentifierOf(mode) == identifier),
+        FestiveEventManager.Instance.FestiveEventList().Find(known => known.IsFullyLoaded) ?? new FestiveEvent());
 
     static StoreContent.StoreEntry Entry(string name) => StoreContent.GetStoreEntry(name)!;
 }

@@ -33,10 +33,7 @@ public sealed partial class MenuBoosters : MenuRoot
 
     static bool IsFrontUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
-    static bool HasEventRun
-        => FestiveEventManager.GetFestiveEvent() is not null
-            && FestiveEventManager.Instance.TicketController.HasPaidForEventRun()
-            && !EventProgress.IsProgressComplete;
+    static bool HasEventRun => FestiveEventManager.Instance.TicketController.OffersAnotherRun;
 
     public override void Show(object? parameters)
     {
@@ -72,11 +69,7 @@ public sealed partial class MenuBoosters : MenuRoot
             Play(m_slotUnavailableChoice);
     }
 
-    public void Trigger_UseTicketForEvent()
-    {
-        if (MenuTriggers.Instance.StartEvent(null))
-            MenuTriggers.Instance.Trigger_StartGame();
-    }
+    public void Trigger_UseTicketForEvent() => MenuTriggers.Instance.StartEventRun();
 
     protected override void Wake()
     {

@@ -20,6 +20,7 @@ public sealed class Dialog_CharacterConfirmation : DialogRoot
     {
         m_portrait.Sprite = Assets.Find<Sprite>($"portraits/{character}");
         m_name.Content = CharacterContentManager.GetLocalisedName(character);
-        m_price.Show(StoreContent.GetStoreEntryForCharacter(character));
+        StoreContent.StoreEntry? offer = StoreContent.GetStoreEntry(CharacterSelection.Instance?.m_storeEntryOverrideID);
+        m_price.Show(offer ?? StoreContent.GetStoreEntryForCharacter(character));
     }
 }

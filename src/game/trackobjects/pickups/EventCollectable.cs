@@ -16,6 +16,9 @@ public sealed class EventCollectable : Pickup
 
     protected override void OnCollected()
     {
+        // A track that was built before its event ended still carries its tokens.
+        if (!IsValidForCurrentEvent())
+            return;
         EventCollectionMonitor.Instance.CollectCollectable();
         EventDispatch.GenerateEvent("EventCollectableCollected");
         Kestro.RenderManager?.playGCCCollectedParticles();

@@ -44,7 +44,10 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
             return;
         if (!IsSelectedCharacterUnlocked)
         {
-            AskToBuy();
+            if (IsFrontEventLinked)
+                Trigger_OnEventSelected();
+            else
+                AskToBuy();
             return;
         }
         IsCharacterChanged = Carousel.FrontCharacter != m_lastCharacterSelectedWhoIsUnlocked;
@@ -57,7 +60,9 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     {
         if (m_onSwipe)
             return;
-        if (!IsSelectedCharacterUnlocked)
+        if (EventOfFront is { IsFullyLoaded: true })
+            Trigger_OnEventSelected();
+        else if (!IsSelectedCharacterUnlocked)
             AskToBuy();
         else if (IsTutorialRun)
             StartNewRun();
@@ -127,7 +132,8 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     {
         m_showStoreButton = !IsSelectedCharacterUnlocked;
         m_playBtnEnabled = IsSelectedCharacterUnlocked || IsFrontOnSale;
-        if (m_showStoreButton && m_mainMenuMonitor.Entry?.m_character != Carousel.FrontCharacter)
+        if (m_showStoreButton && m_mainMenuMonitor.Entry != StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter))
             m_mainMenuMonitor.EntryID = CharacterContentManager.GetStoreID(Carousel.FrontCharacter);
+        UpdateEventButton();
     }
 }

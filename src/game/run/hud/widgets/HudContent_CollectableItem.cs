@@ -9,11 +9,9 @@ public sealed class HudContent_CollectableItem : MonoSingleton<HudContent_Collec
 
     bool m_shown;
 
-    static bool IsEventRun => FestiveEventManager.GetFestiveEvent() is { } current && (!current.IsTicketEvent || FestiveEventManager.IsTicketRun);
-
     public void Display()
     {
-        if (!IsEventRun)
+        if (!FestiveEventManager.IsEventRun)
             return;
         Span<char> label = stackalloc char[LanguageUtils.LongestNumber];
         label.TryWrite($"{EventProgress.CurrentCount}/{EventProgress.CurrentRequiredTotal}", out int length);

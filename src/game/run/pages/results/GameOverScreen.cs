@@ -50,6 +50,7 @@ public sealed partial class GameOverScreen : MenuRoot
         if (isFirstShowing)
             DisplayCacheScoreContent();
         CarryBoostersOver();
+        OfferTicket();
         base.Show(parameters);
         Play(m_audioPanelShown);
         TellServices();

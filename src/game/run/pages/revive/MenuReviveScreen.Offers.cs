@@ -33,6 +33,8 @@ public sealed partial class MenuReviveScreen
     /// <summary>Whoever is short of star rings is asked only while the store could sell the rest.</summary>
     public static bool ShouldVKRReviveShow(bool showFreeRevive)
     {
+        if (EventDialogController.isWockleEvent && FestiveEventManager.IsTicketRun)
+            return false;
         int missing = ReviveCost - RingStorage.TotalStarRings;
         return !showFreeRevive && !IsAtLimit && (missing <= 0 || StorePurchases.CanCoverShortfall(StoreContent.PaymentMethod.StarRings, missing));
     }

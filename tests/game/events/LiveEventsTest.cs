@@ -1,0 +1,308 @@
+using System.Reflection;
+using static Farlane.Game.EventProgress;
+
+namespace Farlane.Tests;
+
+/// <summary>Events as the server starts them, in the whole game. Night Run is on from a week after the first moment.</summary>
+public class LiveEventsTest
+{
+    const string NightRunFile = "cdn/events/nightrun.txt";
+    const string NightRunBundle = "cdn:/events/NightRun_assetbundles/*";
+
+    readonly BootedGame m_game = BootedGame.WithServices("clock.offset 7d", "clock.device 7d");
+
+    static FestiveEventManager Manager => FestiveEventManager.Instance;
+    static EventTicketController Tickets => Manager.TicketController;
+    static FestiveEvent NightRun => Manager.FestiveEventList().Single(known => known.m_sEventName == "NightRun");
+    static string ShippedNightRun => File.ReadAllText(Path.Combine(Installation.Content[0], "server", NightRunFile));
+
+    [Fact]
+    public void Tokens_and_tickets_outlast_a_crash_and_a_start_without_network()
+    {
+        Join();
+        StartEventRun();
+        CollectableCollected();
+        CollectableCollected();
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+
+        m_game.Service("network off");
+        m_game.Kill();
+        m_game.StepUntil(FestiveEventManager.EventIsActiveAndLoaded);
+        Assert.Equal(2, CurrentCount);
+        Assert.Equal(1, Tickets.TicketsCount);
+        Assert.NotEqual("event_intro", DialogStack.ShowingDialog);
+    }
+
+    [Theory]
+    [InlineData("25m", 0, 5)]
+    [InlineData("65m", 2, 25)]
+    [InlineData("125m", 3, 25)]
+    public void Tickets_fall_due_while_the_game_is_closed(string away, int tickets, int minutesToNext)
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        m_game.Service($"clock.offset +{away}");
+        m_game.Restart();
+        m_game.Pass(11);
+        Assert.Equal(tickets, Tickets.TicketsCount);
+        Assert.Equal(minutesToNext, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0));
+    }
+
+    [Fact]
+    public void A_ticket_given_right_after_the_start_joins_the_saved_ones()
+    {
+        Tickets.GiveTickets(1);
+        m_game.Kill();
+        Assert.Equal(3, Tickets.TicketsCount);
+    }
+
+    [Fact]
+    public void A_start_that_is_cancelled_while_it_loads_costs_no_ticket_then_or_later()
+    {
+        Join();
+        MenuTriggers.Instance.StartEventRun();
+        m_game.StepUntil(() => m_game.Events[^1] == "ResetGameState(Menu)" || !TrackGenerator.Instance.IsGenerated);
+        MenuTriggers.Instance.Trigger_QuitGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+        Assert.Equal(2, Tickets.TicketsCount);
+        Assert.False(FestiveEventManager.IsEventRun);
+    }
+
+    [Fact]
+    public void A_double_press_buys_one_ticket_and_no_crash_takes_the_price_without_it()
+    {
+        Join();
+        StorePurchases.RequestReward(StoreContent.DefaultStarOffer, 10, 0, StorePurchases.ShowDialog.No, "test");
+        Tickets.RemoveTickets(2);
+        MenuTriggers.Instance.StartEventRun();
+        Dialog_EventInsufficientTickets dialog = Scenes.Find<Dialog_EventInsufficientTickets>()!;
+        var moments = m_game.ProfilesDuring(() =>
+        {
+            dialog.Trigger_BuyTicket();
+            dialog.Trigger_BuyTicket();
+            m_game.Step(5);
+        });
+        Assert.Equal((1, 7), (Tickets.TicketsCount, RingStorage.TotalStarRings));
+
+        BootedGame.On(moments[moments.Count / 2]);
+        Assert.Equal(10, RingStorage.TotalStarRings + 3 * Tickets.TicketsCount);
+    }
+
+    [Fact]
+    public void An_event_that_ends_during_a_run_is_lost_back_at_the_menu()
+    {
+        Join();
+        StartEventRun();
+        m_game.SkipTime("10d");
+        m_game.Pass(1);
+        Assert.False(DialogStack.IsDialogShown);
+
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        ReachMainMenu();
+        LeaveDialogsUntil("event_failure");
+        Assert.Equal(EventInteractionState.Failed, GetEventState(NightRun));
+        Assert.Null(Manager.CurrentEvent);
+    }
+
+    [Fact]
+    public void The_last_offer_is_the_first_discount_and_declining_it_puts_the_usual_price_back()
+    {
+        Join();
+        m_game.SkipTime("10d");
+        LeaveDialogsUntil("event_last_chance_offer");
+        Assert.Equal("30%", EventDialogController.DiscountAmountText);
+
+        LeaveDialogsUntil("event_decline_offer");
+        LeaveDialogsUntil(null);
+        StoreContent.StoreEntry prize = StoreContent.GetStoreEntryForCharacter(Characters.Type.Dorrit_Halloween)!;
+        Assert.Equal("character_dorrit_halloween", prize.m_identifier);
+        Assert.False(prize.IsHidden);
+    }
+
+    [Fact]
+    public void An_event_that_is_switched_off_during_a_run_goes_quietly_and_keeps_its_tokens()
+    {
+        Join();
+        StartEventRun();
+        CollectableCollected();
+        Serve(NightRunFile, ShippedNightRun.Replace("event_state = 1", "event_state = 0"));
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.StepUntil(() => Manager.CurrentEvent is null);
+        Assert.Equal(GameState.Mode.Menu, GameState.GetMode());
+        Assert.False(EventDialogController.GenericEventDialogIsOpen);
+
+        Serve(NightRunFile, ShippedNightRun);
+        Refresh();
+        Assert.Equal(1, CurrentCount);
+    }
+
+    [Fact]
+    public void A_newer_file_replaces_the_event_and_its_tokens_still_come()
+    {
+        Join();
+        CurrentCount = 7;
+        Serve(NightRunFile, ShippedNightRun.Replace("configversion = 1", "configversion = 2").Replace("amount = 120", "amount = 50"));
+        Refresh();
+        Assert.Equal("7/50", SummaryOf(Manager.CurrentEvent!));
+        Assert.True(Manager.m_PowerUpGenerator.IsObjectPooledByName("NightLantern"));
+    }
+
+    [Fact]
+    public void A_prize_that_a_crash_has_interrupted_is_given_once()
+    {
+        Join();
+        DEBUG_CheatFillCounter();
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        m_game.Kill();
+        LeaveDialogsUntil("event_success");
+        LeaveDialogsUntil(null);
+        int stars = RingStorage.TotalStarRings;
+
+        m_game.Kill();
+        m_game.Pass(3);
+        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Dorrit_Halloween));
+        Assert.Null(Manager.CurrentEvent);
+        Assert.Equal(stars, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void Who_has_the_courier_wins_star_rings()
+    {
+        Join();
+        StorePurchases.RequestReward("Character Dorrit_Halloween", 1, 0, StorePurchases.ShowDialog.No, "test");
+        int stars = RingStorage.TotalStarRings;
+        DEBUG_CheatFillCounter();
+        LeaveDialogsUntil("event_success");
+        LeaveDialogsUntil(null);
+        Assert.Equal(stars + 10, RingStorage.TotalStarRings);
+    }
+
+    [Theory]
+    [InlineData("unlockamount = 120", "unlockamount = many")]
+    [InlineData("unlockamount = 120", "unlockamount = -5")]
+    [InlineData("event_name = NightRun", "event_name = ../NightRun")]
+    [InlineData("= NightRunMain", "= ../../user/save")]
+    [InlineData("event_unique_id", "no_id")]
+    [InlineData("event_reward = ItemName_", "event_reward = ")]
+    public void A_bad_file_is_rejected_with_one_line_and_the_others_go_on(string good, string bad)
+    {
+        Serve("cdn/events/harvest.txt", ShippedNightRun.Replace(good, bad));
+        m_game.Kill();
+        Join();
+        Refresh();
+        Assert.Single(m_game.Warnings, warning => warning.Contains("rejected"));
+        Assert.Equal(Manager.CurrentEvent, Assert.Single(Manager.FestiveEventList()));
+    }
+
+    [Fact]
+    public void A_file_cannot_call_a_method_that_is_no_reward_function()
+    {
+        Serve(NightRunFile, ShippedNightRun
+            .Replace("event_reward = ItemName_character_dorrit_halloween", "event_reward = FunctionCall_Destroy")
+            .Replace("alternative_reward = true", "alternative_reward = false"));
+        m_game.Kill();
+        FinishTutorial();
+        m_game.StepUntil(() => Manager.FestiveEventList().Count == 2 && NightRun.IsFullyLoaded);
+        m_game.Pass(1);
+        Assert.Null(NightRun.GetRewardItem(allowOveride: true));
+        Assert.Null(Manager.CurrentEvent);
+    }
+
+    [Fact]
+    public void A_bundle_that_has_failed_is_asked_for_again_at_the_next_refresh_and_no_sooner()
+    {
+        m_game.Service($"fault {NightRunBundle} http 500 times 1");
+        FinishTutorial();
+        m_game.Pass(5);
+        Assert.Equal(1, m_game.Services.Count(NightRunBundle));
+        Assert.Null(Manager.CurrentEvent);
+
+        Refresh();
+        Assert.Equal("event_intro", DialogStack.ShowingDialog);
+    }
+
+    [Fact]
+    public void Idle_passes_allocate_and_log_nothing()
+    {
+        Join();
+        CurrentCount = 70;
+        Action pass = typeof(FestiveEventManager).GetMethod("TryPass", BindingFlags.NonPublic | BindingFlags.Instance)!.CreateDelegate<Action>(Manager);
+        pass();
+        int lines = 0;
+        Log.Written += _ => lines++;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            pass();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, lines);
+    }
+
+    [Fact]
+    public void A_promotion_comes_once_for_each_id_when_the_player_has_run_enough()
+    {
+        const string Promo = "Promo Special Event Dialog";
+
+        m_game.Service("clock.offset 0");
+        m_game.Service("flag events/promoevent true");
+        Assert.Equal([false, true, false], [ComesAfter(runs: 5), ComesAfter(runs: 6), ComesAfter(runs: 7)]);
+        m_game.Service("flag events/promoeventid 2");
+        Assert.True(ComesAfter(runs: 7));
+
+        bool ComesAfter(int runs)
+        {
+            PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, runs);
+            m_game.Restart();
+            ReachMainMenu();
+            bool hasCome = false;
+            for (m_game.Pass(1); DialogStack.IsDialogShown; m_game.Pass(1))
+            {
+                hasCome |= DialogStack.ShowingDialog == Promo;
+                DialogStack.HideDialog();
+            }
+            return hasCome;
+        }
+    }
+
+    static void FinishTutorial() => PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
+
+    void Join()
+    {
+        FinishTutorial();
+        LeaveDialogsUntil("event_intro");
+        LeaveDialogsUntil(null);
+    }
+
+    void StartEventRun()
+    {
+        MenuTriggers.Instance.StartEventRun();
+        m_game.StepUntil(() => !MenuTriggers.Instance.IsPreparing);
+        Kestro.Tracker!.Invulnerable = true;
+    }
+
+    /// <summary>The daily reward's page may come first.</summary>
+    void ReachMainMenu()
+    {
+        m_game.StepUntil(() => GameState.IsSettled && !MenuStack.IsMoving);
+        if (MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
+            MenuStack.MoveToPage(MenuEnums.menu_main, true);
+    }
+
+    void LeaveDialogsUntil(string? wanted) => m_game.StepUntil(() =>
+    {
+        if (DialogStack.IsDialogShown && DialogStack.ShowingDialog != wanted)
+            m_game.Press(Key.Escape);
+        return DialogStack.ShowingDialog == wanted;
+    });
+
+    void Refresh()
+    {
+        Manager.refreshEventConfigs = true;
+        m_game.Pass(2);
+    }
+
+    void Serve(string path, string text) => m_game.Services.Home.Overlay.WriteText(path, text);
+}
