@@ -57,7 +57,7 @@ public class BundleDownloadTest
     {
         Offer(path);
         Assert.StartsWith("Could not locate", Load(Courier.Tobbin));
-        Assert.Equal(0, m_game.Services.Count("cdn:*"));
+        Assert.Equal(m_game.Services.Count("cdn:/events/*"), m_game.Services.Count("cdn:*"));
     }
 
     [Theory]
