@@ -82,6 +82,13 @@ public sealed class LocalServices
         m_features.Add(new Players(this));
         m_features.Add(new Accounts(this));
         m_features.Add(new CloudSlots(this));
+        m_features.Add(new GamesService(this));
+        m_features.Add(new WordFilter(this));
+        m_features.Add(new Profiles(this));
+        m_features.Add(new Inbox(this));
+        m_features.Add(new Boards(this));
+        m_features.Add(new GameBackend(this));
+        m_features.Add(new RedeemCodes(this));
         m_features.Add(new EventLog(this));
         m_features.Add(new Attribution(this));
         m_features.Add(new Orders(this));

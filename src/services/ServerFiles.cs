@@ -34,6 +34,10 @@ public sealed partial class ServerFiles
 
     public string? FindText(string path) => Find(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
+    /// <summary>Without the empty ones and those that begin with "#".</summary>
+    public string[] FindLines(string path)
+        => [.. (FindText(path) ?? "").Split('\n', StringSplitOptions.TrimEntries).Where(line => line is [not '#', ..])];
+
     void LayOver(string value)
     {
         if (value.Split(' ', 2) is not [var path, var file] || !PlainPath().IsMatch(path) || !File.Exists(file))

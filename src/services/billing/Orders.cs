@@ -34,7 +34,7 @@ public sealed class Orders
     public event Action<Sql, string>? Refunded;
 
     /// <summary>Who is signed in to the store.</summary>
-    public string Account { get; set; } = "G-1001";
+    public string Account => m_services.Get<GamesService>().Account.Id;
 
     long Now => m_services.Clock.Now;
     long Period => Math.Max(m_subscriptionDays.Value, 1) * (long)SecondsADay;

@@ -24,11 +24,14 @@ public sealed class PlatformWindows(LocalBridge bridge)
     }
 
     /// <summary>A line at the foot of the screen that goes by itself. A new one takes the place of the last.</summary>
-    public void Toast(string text)
+    public void Toast(string text, Sprite? picture = null)
     {
         Remove(m_toast);
         SceneObject toast = m_toast = Assets.Load<SceneObject>("platform/windows/toast").Copy();
         toast.Need<Text>(Reach.Children).Content = text;
+        Image icon = toast.Find("Pill/Picture")!.Need<Image>();
+        icon.Sprite = picture;
+        icon.Object.Active = picture is not null;
         bridge.After(ToastSeconds, () => Remove(toast));
 
         static void Remove(SceneObject? shown)

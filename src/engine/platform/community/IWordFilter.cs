@@ -1,0 +1,7 @@
+namespace Farlane.Engine;
+
+public interface IWordFilter
+{
+    /// <summary>Whole words, in any case.</summary>
+    bool IsOffensive(string word);
+}
