@@ -10,6 +10,7 @@ static class LocalWipe
         Preferences.RemoveAll();
         WheelOfFortuneSettings.Instance.Reset();
         Carousel.FrontCharacter = Characters.Type.Kestro;
+        PropertyStore.DeleteCopyAside();
         PowerUpsInventory.Reset();
         MissionTracker.ResetMissionProgress();
         PropertyStore.Reset(loadingStateOk: true);
@@ -24,6 +25,6 @@ static class LocalWipe
         API.Instance.Connect();
         GameState.RequestReset(GameState.Mode.Menu);
         DialogQueue.Add(() => AgeGateController.Instance.ShowDialogIfNeeded(showFromOptionsMenu: false));
-        host.StartRoutine(Community.SocialAuthenticate(SignInAfterWipe));
+        host.StartRoutine(Community.Instance.SocialAuthenticate(SignInAfterWipe));
     }
 }

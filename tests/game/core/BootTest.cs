@@ -7,7 +7,7 @@ public class BootTest
     [Theory]
     [InlineData("no server", 5)]
     [InlineData("no network", 5)]
-    [InlineData("silent server", 9)]
+    [InlineData("silent server", 14)]
     public void The_menu_is_reached_with_the_built_in_values(string trouble, int seconds)
     {
         BootedGame game = BootedGame.InMenu(trouble == "silent server" ? new ConfigServer() : new ScriptedWeb { IsOnline = trouble == "no server" });

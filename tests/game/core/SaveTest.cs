@@ -158,7 +158,7 @@ public class SaveTest : CoreWorld
         PropertyStore.Load(false);
         PropertyStore.characterSave.ringStorage.totalBankedRings = 40;
         PropertyStore.Store("xpAmount", 7);
-        CloudStore.CurrentCloudData = new([new("xpAmount", "7"), new("Shield", "1,2")]);
+        CloudStore.CurrentCloudData = new([new("xpAmount", "7"), new("Shield", "1,2"), new("AdsRemoved", "False")]);
         List<SaveGameTools.CompareProperty> differences = [];
         SaveGameTools.GetDiffCloudToLocal(ref differences);
         Assert.Equal([("Banked Rings Total", "0", "40"), ("Shield", "1,2", "0"), ("Multiplier", "0", "1")], differences.Select(one => (one.m_name, one.m_value1, one.m_value2)));

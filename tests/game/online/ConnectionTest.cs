@@ -15,7 +15,7 @@ public class ConnectionTest
     [InlineData("silent", 99)]
     public void When_every_call_goes_wrong_a_run_is_still_played(string answer, int code)
     {
-        BootedGame game = BootedGame.WithServices($"fault * {answer}");
+        BootedGame game = BootedGame.WithServices($"fault api:* {answer}", $"fault log:* {answer}", $"fault cdn:* {answer}");
         MenuTriggers.Instance.Trigger_StartGame();
         game.WaitForRun();
         game.StepUntil(() => game.Warnings.Exists(warning => warning.StartsWith("ConnectError")));

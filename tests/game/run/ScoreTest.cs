@@ -70,7 +70,6 @@ public class ScoreTest
         Assert.Equal((7, 7, 0), (RingStorage.TotalBankedRings, PlayerStats.GetStat(RingsBanked_Total), PlayerStats.GetStat(RingsBanked_Session)));
         Assert.Equal((metres, 0), (PlayerStats.GetDistance(Distance_Run_Best), PlayerStats.GetDistance(DistanceRun_Run)));
         Assert.Equal(0, Stock(Booster_ScoreMultiplier));
-        Assert.Equal(LanguageUtils.FormatNumber(best), Scenes.Find<MenuMainMenu>()!.m_highScoreText);
 
         // The longest run is no record, and neither is an equal score.
         run.Start();

@@ -26,6 +26,9 @@ public class SmoothRunTest
         [
             [Key.Up], [Key.Down], [Key.Left, Key.Right, Key.Right], [Key.Up, Key.Left, Key.Down, Key.Right], [Key.Down, Key.Left, Key.Up],
         ];
+
+        // These runs are long enough to earn an achievement, and reporting one is a call.
+        Scenes.Find<AchievementTracker>()!.Enabled = false;
         foreach (Key[] keys in moves.Concat(moves))
             Make(keys);
         Assert.All(moves, keys => Assert.Equal(0, Make(keys)));

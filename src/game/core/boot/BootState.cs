@@ -35,7 +35,7 @@ public sealed class BootState : Component
 
         // The cloud's copy must not come before the local files.
         yield return Wait.Until(PropertyStore.IsSaveGameLoaded);
-        yield return Community.SocialAuthenticate(0);
+        yield return Community.Instance.SocialAuthenticate(0);
         yield return Wait.Until(() => screens.IdentsFinished && GameState.IsStarted);
         GameState.RequestReset(GameState.Mode.Menu);
     }

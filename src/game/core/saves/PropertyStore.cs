@@ -7,6 +7,8 @@ public static partial class PropertyStore
 {
     internal const string DateTimeFormat = "MM/dd/yyyy HH:mm:ss";
 
+    const string AsideFolder = "user/replaced";
+
     static readonly List<Func<bool>> s_loadDelegates = [];
     static readonly HashSet<SaveMode> s_pending = [];
     static readonly SaveMoments s_moments = new();
@@ -88,6 +90,32 @@ public static partial class PropertyStore
         }
         Save(SaveMode.Immediate);
     }
+
+    /// <summary>Brings the store up to date with what its owners hold, without writing it.</summary>
+    public static void CollectFromOwners()
+    {
+        if (!IsReady)
+            return;
+        s_isSaving = true;
+        try
+        {
+            EventDispatch.GenerateEvent("OnGameDataSaveRequest");
+        }
+        finally
+        {
+            s_isSaving = false;
+        }
+    }
+
+    /// <summary>Before the save is replaced. The game never reads the copy; a person can put its files back.</summary>
+    public static void SetCopyAside()
+        => ProfileWrites.Try(() => new SaveFiles(AsideFolder, $"{AsideFolder}/backup").Write(ActiveProperties.All, characterSave));
+
+    public static void DeleteCopyAside() => ProfileWrites.Try(() => Loop.Doors.Files.WriteSoon(files =>
+    {
+        foreach (string file in files.List(AsideFolder))
+            files.Delete(file);
+    }));
 
     /// <summary>Reads the files and hands the result to every owner. The delegates may put a remote copy in its place.</summary>
     public static void Load(bool loadDelegates)

@@ -43,7 +43,8 @@ public static partial class SaveGameTools
         "ScoreTotal" => $"{PropertyStore.characterSave.scoreTracker.highestScore}",
         "Multiplier" => $"{XpSystem.GetCurrentLevel()}",
         "MissionsCompleted_Total" or "NumberOfRuns_Total" => $"{PlayerStats.GetStat(Enum.Parse<PlayerStats.StatNames>(name))}",
-        "AdsRemoved" => PaidUser.RemovedAds ? "1" : "0",
+        "ActiveMission" => MissionTracker.ActiveMissionsJson(),
+        "AdsRemoved" => $"{PaidUser.RemovedAds}",
         _ => null,
     };
 

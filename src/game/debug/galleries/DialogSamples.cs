@@ -3,6 +3,14 @@ namespace Farlane.Game;
 /// <summary>Opens dialogs with sample values. One that is not named here shows what it finds by itself.</summary>
 public static class DialogSamples
 {
+    static UserMessageData SampleMail => new()
+    {
+        title = "###MAIL_WELCOME_TITLE",
+        content = "###MAIL_WELCOME_BODY",
+        read = true,
+        gifts = [new() { item = StoreContent.CoinStoreId, quantity = 500 }],
+    };
+
     public static void Open(string identifier)
     {
         if (SampleOf(identifier) is { } sample)
@@ -41,6 +49,12 @@ public static class DialogSamples
         "Promo Special Event Dialog" => () => Dialog_PromoSpecialEvent.Display(
             new() { itemId = "gift", titles = ["english=A gift"], bodies = ["english=Thank you for a year on the road!"], freeStarRings = 5 }),
 
+        "s_dialog_message" => () => Dialog_Message.Tell("MAILBOX_ALERT", "MAILBOX_CLAIM_FAILED"),
+        "s_dialog_message_gift" => () => Dialog_MessageGift.Display(SampleMail),
+        "Last Week Prize Dialog" => () => Dialog_LastWeekPrize.ShowRewardPopup(new(4, 10, [new() { item = StoreContent.CashStoreId, quantity = 6 }])),
+        "Cloud Conflict Dialog" => OpenCloudConflict,
+        "Cloud Conflict Confirmation Dialog" => () => Dialog_CloudConflictConfirmation.Display(Dialog_CloudConflict.RecommendedSaveGame.None, []),
+
         "Character Event Switch Wait Dialog" => () => Dialog_CharacterEventSwitchWait.Display(Entry("Character Dorrit_Halloween")),
         _ when identifier.StartsWith("event_", StringComparison.Ordinal) => () => PreviewEventDialog(identifier),
         _ => null,
@@ -50,6 +64,13 @@ public static class DialogSamples
     static void PreviewEventDialog(string identifier) => EventDialogController.Preview(
         Enum.GetValues<EventDialogController.DialogMode>().First(mode => EventDialogController.IdentifierOf(mode) == identifier),
         FestiveEventManager.Instance.FestiveEventList().Find(known => known.IsFullyLoaded) ?? new FestiveEvent());
+
+    /// <summary>With the real lists, since the dialog's choice is carried out.</summary>
+    static void OpenCloudConflict()
+    {
+        DialogContent_CloudConflict.Instance.CheckRecommendedSaveGame();
+        Dialog_CloudConflict.Display();
+    }
 
     static StoreContent.StoreEntry Entry(string name) => StoreContent.GetStoreEntry(name)!;
 }

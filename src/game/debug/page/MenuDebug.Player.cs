@@ -29,7 +29,7 @@ public sealed partial class MenuDebug
     public void Trigger_DeleteSaveData()
     {
         PropertyStore.SaveAfter(ResetGameData);
-        CloudStore.ForceSaveDataToCloud(null);
+        Community.Instance.CloudStore.ForceSaveDataToCloud(null);
     }
 
     public void Trigger_DEV_ReloadSavegame() => PropertyStore.Load(loadDelegates: false);

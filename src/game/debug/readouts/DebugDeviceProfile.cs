@@ -17,5 +17,5 @@ public sealed class DebugDeviceProfile : Component
     public static int DotsPerInch => (int)MathF.Round(Screen.PixelsPerMillimetre * MillimetresPerInch);
 
     protected override void OnEnabled()
-        => Need<Text>().Content = $"{TierName}({Screen.Width}x{Screen.Height}) dpi: {DotsPerInch} Id:{Community.SocialId}";
+        => Need<Text>().Content = $"{TierName}({Screen.Width}x{Screen.Height}) dpi: {DotsPerInch} Id:{Community.Instance?.SocialId}";
 }

@@ -74,7 +74,7 @@ public sealed class Dialog_Hint : Component
 
     void UpdateBundleList(StoreContent.StoreEntry? bundle)
     {
-        RestorePurchaseItemController.Empty(m_specialPurchaseOverlay);
+        m_specialPurchaseOverlay.DestroyChildren();
         m_specialPurchaseOverlay.Active = bundle is { IsBundle: true };
 
         // An item of the kind Meta only marks the bundle as owned.

@@ -93,6 +93,9 @@ public sealed partial class API
         }
     }
 
+    /// <summary>A connect is under way, or begins within so many seconds.</summary>
+    public bool MayConnectWithin(float seconds) => !IsConnect && (connecting || nextReconnectTime <= gameTime + seconds);
+
     public bool FeatureEnable(Feature feature) => AppConfig?.features?.Contains((int)feature) == true;
 
     public void Activate(int releaseId, string deviceId, string deviceInfo, string? fcmToken)

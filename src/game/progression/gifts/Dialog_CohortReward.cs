@@ -48,7 +48,7 @@ public sealed class Dialog_CohortReward : DialogRoot
 
     void CreateIndividualEntries(List<Item> items)
     {
-        RestorePurchaseItemController.Empty(m_displayGrid);
+        m_displayGrid.DestroyChildren();
         foreach (Item item in items)
         {
             StoreContent.StoreEntry entry = item.Prize.Entry;

@@ -42,6 +42,17 @@ static class MissionStatistics
         data.SetAnimatedProgress(0);
     }
 
+    /// <summary>The mission was begun on another device, whose statistics stand elsewhere. Its progress is kept.</summary>
+    internal static void Rebase(ActiveMission mission)
+    {
+        if (mission.m_metaData.IsFlagSet(StartFromZero))
+            return;
+        MissionRunTimeData data = mission.m_runTimeData;
+        long shift = Current(mission) - data.m_amountCurrent;
+        data.m_amountStart += shift;
+        data.m_amountCurrent += shift;
+    }
+
     internal static void Measure(ActiveMission mission)
     {
         MissionRunTimeData data = mission.m_runTimeData;

@@ -174,6 +174,8 @@ public sealed partial class MissionTracker
         foreach (ActiveMission slot in m_activeMissions)
             if (slot.m_spec.m_sourceData is null)
                 CreateNewMission(slot);
+            else if (saved.IsFromRemote)
+                MissionStatistics.Rebase(slot);
     }
 
     /// <summary>Every three missions were worth one step of the multiplier, which is now a level.</summary>

@@ -68,6 +68,7 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
     void Event_OnSpringStart(SpringTV.Type springType)
     {
         HudContent_DashMeterUGUI.Instance?.OnSpringStart();
+        HudContent_FriendDisplay.Instance?.OnSpringStart();
         HudContent_RingsHeldUGUI.Instance?.PrepareRingsToBank();
         HudContent_TutorialGestures.Instance?.OnSpringStart();
         if (springType == SpringTV.Type.BossEnd)
@@ -87,6 +88,7 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
     void Event_OnSpringEnd()
     {
         HudContent_DashMeterUGUI.Instance?.OnSpringEnd();
+        HudContent_FriendDisplay.Instance?.OnSpringEnd();
         HudContent_TutorialGestures.Instance?.OnSpringEnd();
     }
 

@@ -57,6 +57,10 @@ public sealed partial class PlayerStats
             LoadCounters(save);
         foreach (DateNames name in Enum.GetValues<DateNames>())
             SetDate(name, SavedDate(save, name) ?? DefaultDate(name));
+
+        // The cloud's copy arrives in a session that has been counted.
+        if (activeProperties.IsFromRemote)
+            return;
         ZeroAllEndingIn("_Session");
         Count(NumberOfSessions_Total);
         ReportOpening(activeProperties);

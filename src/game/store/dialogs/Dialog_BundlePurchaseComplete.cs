@@ -48,7 +48,7 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
         dialog.m_bundleTitle_Text.Content = title;
         dialog.m_bundleSprite_Image.Sprite = picture;
         dialog.m_heading.Id = headingId;
-        RestorePurchaseItemController.Empty(dialog.m_displayGrid);
+        dialog.m_displayGrid.DestroyChildren();
         return dialog;
     }
 

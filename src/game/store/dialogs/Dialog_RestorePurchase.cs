@@ -32,7 +32,7 @@ public sealed class Dialog_RestorePurchase : DialogRoot
     void SetContent((StoreEntry Entry, string Name)[] items)
     {
         m_pluralString.Id = items.Length == 1 ? "RESTORE_PURCHASE_SINGLE_ITEM" : "RESTORE_PURCHASE_MULTIPLE_ITEM";
-        RestorePurchaseItemController.Empty(m_displayContent);
+        m_displayContent.DestroyChildren();
         foreach ((StoreEntry entry, string name) in items)
             RestorePurchaseItemController.AddTo(m_displayContent, m_itemPrefab, $"{entry.m_type}").FillEntry(entry, name);
     }

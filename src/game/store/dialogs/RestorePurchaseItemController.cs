@@ -15,12 +15,6 @@ public sealed class RestorePurchaseItemController : Component
         return row.Need<RestorePurchaseItemController>();
     }
 
-    public static void Empty(SceneObject list)
-    {
-        foreach (SceneObject row in list.Children.ToArray())
-            row.Destroy();
-    }
-
     public void FillEntry(StoreContent.StoreEntry storeItem, string? itemName)
         => SetData(itemName ?? StoreTexts.Contents(storeItem), storeItem.LoadSprite());
 

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>The open dialogs, each two orders above the one before, with one dimmed background right below the top one.</summary>
 public sealed class DialogStack : MonoSingleton<DialogStack>
 {
-    const int IdleBackgroundOrder = 15;
+    const int IdleBackgroundOrder = 15, OrderOverLoadingScreen = 1010;
 
     // Opened again while it is up, it only takes another text.
     const string GeneralInfo = "General Info Dialog";
@@ -15,6 +15,7 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
 
     readonly Dictionary<string, DialogRoot> m_DialogRoots = [];
     readonly List<DialogRoot> m_dialogQueue = [];
+    bool m_isOverLoadingScreen;
 
     public static event Action<DialogRoot>? OnDialogClosed;
 
@@ -63,6 +64,13 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
             dialog.ReportTwinOf(m_DialogRoots[dialog.Identifier], dialog.Identifier);
     }
 
+    /// <summary>For a question that the boot waits on. It holds until the last dialog has closed.</summary>
+    public void RaiseOverLoadingScreen()
+    {
+        m_isOverLoadingScreen = true;
+        Renumber();
+    }
+
     /// <summary>From the bottom; -1 when it is not open.</summary>
     public int getIndexFromList(DialogRoot dialog) => m_dialogQueue.IndexOf(dialog);
 
@@ -109,10 +117,11 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
 
     void Renumber()
     {
+        m_isOverLoadingScreen &= IsDialogShown;
         for (int i = 0; i < m_dialogQueue.Count; i++)
             m_dialogQueue[i].SetOrderCanvas(OrderAt(i));
         backgroundCanvas.Order = IsDialogShown ? OrderAt(m_dialogQueue.Count - 1) - 1 : IdleBackgroundOrder;
     }
 
-    int OrderAt(int index) => baseOrderIndex + 2 * index;
+    int OrderAt(int index) => (m_isOverLoadingScreen ? OrderOverLoadingScreen : baseOrderIndex) + 2 * index;
 }

@@ -6,14 +6,6 @@ public static class ScreensToCome
     static readonly HashSet<string> s_names =
     [
 
-        // Online
-        "s_dialog_mailbox",
-        "s_dialog_message_gift",
-        "s_dialog_redeem",
-        nameof(MenuEnums.menu_leaderboard),
-        nameof(MenuEnums.menu_leaderboard_overall),
-        nameof(MenuEnums.menu_stats),
-
         // Adverts
         nameof(MenuEnums.menu_game_over_interstitial),
 

@@ -89,7 +89,7 @@ public sealed class MenuMainMenu : MenuRoot
     }
 
     public void updateHighLeaderboardWeekScore(long score)
-        => m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, LeaderboardManager.GetHighScoreWeek()));
+        => m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, LeaderboardManager.Instance.GetHighScoreWeek()));
 
     public void RefreshAllAlerts()
     {
@@ -119,8 +119,8 @@ public sealed class MenuMainMenu : MenuRoot
 
     public void CheckUnreadNotification()
     {
-        if (IsShowing && MailboxManager.Instance.GetUnreadNotification() is { } gift)
-            Dialog_MessageGift.Display(gift);
+        if (IsShowing && MailboxManager.Instance.GetUnreadNotification() is not null)
+            DialogQueue.Add(ShowUnreadNotification);
     }
 
     public void Trigger_PressWatchAdButton()
@@ -137,7 +137,7 @@ public sealed class MenuMainMenu : MenuRoot
 
     static void TellServices()
     {
-        Community.OnMainmenuShow();
+        Community.Instance.OnMainmenuShow();
         CloudStorage.Sync();
         EventDispatch.GenerateEvent("MainMenuCloudSync");
         ZVAnalytics.UpdatePushTags();
@@ -158,11 +158,18 @@ public sealed class MenuMainMenu : MenuRoot
         CheckOfferButtonVisible();
     }
 
+    /// <summary>Looks again, because the mail may have been read or the page left while it waited for its turn.</summary>
+    void ShowUnreadNotification()
+    {
+        if (IsShowing && MailboxManager.Instance.GetUnreadNotification() is { } gift)
+            Dialog_MessageGift.Display(gift);
+    }
+
     void RefreshScore()
     {
-        LeaderboardManager.GetLeaderboardsInfo();
+        LeaderboardManager.Instance.GetLeaderboardsInfo();
         if (!m_isUpdateScoreText)
-            updateHighLeaderboardWeekScore(ScoreTracker.HighScore);
+            updateHighLeaderboardWeekScore(0);
         m_isUpdateScoreText = false;
     }
 

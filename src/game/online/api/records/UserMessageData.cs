@@ -13,6 +13,8 @@ public sealed class UserMessageData
     public bool claimed;
     public List<GiftData> gifts = [];
 
+    internal bool HasGiftsToClaim => !claimed && gifts.Count > 0;
+
     public sealed class GiftData
     {
         public string item = "";

@@ -112,10 +112,9 @@ public sealed partial class GameOverScreen : MenuRoot
 
     void TellServices()
     {
-        LeaderboardManager.ReportScore((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
+        LeaderboardManager.Instance.ReportScore((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.GameOver);
         m_showingAdBanner = JXBannerAdManager.ShowOrLoad(isLarge: false);
-        EventDispatch.GenerateEvent("OnLeaderboardPopulated");
     }
 
     void MakeRoomForBanner()
@@ -130,11 +129,15 @@ public sealed partial class GameOverScreen : MenuRoot
     IEnumerator GameOverFlow()
     {
         GameAnalytics.Instance.FtueRunFinished();
+        if (ScoreTracker.CurrentScore > HudContent_FriendDisplay.TopFriend?.Score)
+            StarRingsRewards.Reward(StarRingsRewards.Reason.FirstLeaderboard);
         Cover(0);
         yield return CountScoreUp();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         CloudStorage.Sync();
         EndGameActiveAndFinished = IsShowing;
+        if (IsShowing)
+            EventDispatch.GenerateEvent("OnLeaderboardPopulated");
         if (!m_enableMenuButtons)
             Fade(to: 1);
     }

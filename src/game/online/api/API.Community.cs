@@ -1,0 +1,48 @@
+namespace Farlane.Game;
+
+// Mail, boards and codes. A callback gets null or false when the call has failed.
+public sealed partial class API
+{
+    public void GetUserInboxes(Action<List<UserMessageData>?> onDone)
+        => SendRequest<ResUserMessageList>("/api/message/inbox/", reply => onDone(reply?.messages));
+
+    public void GetUserNotifications(Action<List<UserMessageData>?> onDone)
+        => SendRequest<ResUserMessageList>("/api/message/notification/", reply => onDone(reply?.messages));
+
+    public void MarkUserMessageRead(int messageId) => SendForMessage("/api/message/mark-as-read/", messageId, null);
+
+    public void ClaimUserMessage(int messageId, Action<UserMessageData?> onDone) => SendForMessage("/api/message/claim-gift/", messageId, onDone);
+
+    public void DeleteUserMessage(int messageId) => SendForMessage("/api/message/remove/", messageId, null);
+
+    /// <summary>The three lists belong together, place by place.</summary>
+    public void ReportLeaderboardScore(
+        string playfabID, List<string> leaderboardNames, List<int> leaderboardScores, List<int> leaderboardVersions, Action<bool> onDone)
+    {
+        if (leaderboardScores.Count != leaderboardNames.Count || leaderboardVersions.Count != leaderboardNames.Count)
+        {
+            client.LogError("Leaderboard params are not same length");
+            return;
+        }
+        SendRequest<ResLeaderboard>("/api/leaderboard/score/", reply => onDone(reply is not null),
+            ("pf_player_id", playfabID),
+            ("board_name", string.Join(',', leaderboardNames)),
+            ("board_version", string.Join(',', leaderboardVersions)),
+            ("score", string.Join(',', leaderboardScores)));
+    }
+
+    /// <summary>The server decides whether there is a prize, and sends it by mail.</summary>
+    public void CheckLeaderboardWeeklyReward(string playfabID, string leaderboardName, int leaderboardVersion, int position, Action<bool> onDone)
+        => SendRequest<ResLeaderboard>("/api/leaderboard/reward/", reply => onDone(reply is not null),
+            ("pf_player_id", playfabID),
+            ("board_name", leaderboardName),
+            ("board_version", $"{leaderboardVersion}"),
+            ("rank", $"{position}"));
+
+    /// <summary>A code that is accepted is used up.</summary>
+    public void CheckRedeemCode(string code, Action<bool> onDone)
+        => SendRequest<ResTime>("/api/redeem/check/", reply => onDone(reply is not null), ("code", code));
+
+    void SendForMessage(string endpoint, int messageId, Action<UserMessageData?>? onDone)
+        => SendRequest<ResUserMessage>(endpoint, reply => onDone?.Invoke(reply?.message), ("message_id", $"{messageId}"));
+}

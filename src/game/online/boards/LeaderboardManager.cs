@@ -1,0 +1,191 @@
+namespace Farlane.Game;
+
+/// <summary>
+/// The all-time and the weekly board. Rows are read from the game backend; scores go to the game's own backend, which also decides
+/// on last week's prize. A load that fails leaves the rows as they were.
+/// </summary>
+public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManager>
+{
+    public const int AllTime = 0, Weekly = 1, Boards = 2;
+    public const int MaxEntryCountPerRequest = 50;
+
+    const int RowsAround = 11;
+
+    [Authored] Sprite[] avatarSprites = [];
+
+    readonly int[] currentLeaderboardVersions = new int[Boards];
+    readonly bool[] m_hasFailed = new bool[Boards];
+
+    public event Action? onPrizeTableLoaded;
+
+    /// <summary>With the index of the board, like the next.</summary>
+    public event Action<int>? onLeaderboardsLoaded;
+    public event Action<int>? onPlayerRankInfoesLoaded;
+
+    public static List<string> ListLeaderboardName { get; private set; } = [];
+
+    /// <summary>Each board's rows from the top, as far as they are loaded. Null before its first load, like the player's own row.</summary>
+    public List<LeaderboardEntry>?[] LeaderboardEntries { get; } = new List<LeaderboardEntry>?[Boards];
+    public LeaderboardEntry?[] PlayerRankInfoes { get; } = new LeaderboardEntry?[Boards];
+    public List<LeaderboardEntry> EntriesWeekAround { get; } = [];
+    public List<LeaderboardPrizeEntry> PrizeTable { get; private set; } = [];
+    public DateTime? NextWeekReset { get; private set; }
+    public IReadOnlyList<Sprite> AvatarSprites => avatarSprites;
+
+    /// <summary>The loaded rows are last week's.</summary>
+    bool IsWeekOver => API.DateTime >= NextWeekReset;
+
+    protected override void Start()
+    {
+        PlayFabManager.OnInitialized += InitData;
+        PlayFabManager.OnPlayerProfileChanged += GetLeaderboardsInfo;
+        if (PlayFabManager.IsLoggedIn)
+            InitData();
+    }
+
+    /// <summary>The last load has failed, or none can be made, so waiting is of no use.</summary>
+    public bool IsUnreachable(int index)
+        => PlayFabManager.IsLoggedIn ? m_hasFailed[index] || index >= ListLeaderboardName.Count : !PlayFabManager.IsLoginExpected;
+
+    public int GetHighScoreWeek() => IsWeekOver ? 0 : PlayerRankInfoes[Weekly]?.score ?? 0;
+
+    public Sprite? GetAvatarSprite(int index) => (uint)index < avatarSprites.Length ? avatarSprites[index] : null;
+
+    public Texture? GetAvatarTexture(int index) => GetAvatarSprite(index)?.Texture;
+
+    public void GetLeaderboardsInfo()
+    {
+        GetLeaderboards(AllTime);
+        GetLeaderboards(Weekly);
+    }
+
+    public void GetLeaderboards(int index)
+    {
+        if (!PlayFabManager.IsLoggedIn || index >= ListLeaderboardName.Count)
+            return;
+        m_hasFailed[index] = false;
+        PlayFabManager.GetLeaderboard(
+            ListLeaderboardName[index], 0, MaxEntryCountPerRequest, page => TakeFirstPage(index, page), () => m_hasFailed[index] = true);
+        GetPlayerRankInfo(index);
+    }
+
+    /// <summary>Appends the next page and passes it on; an empty one at the end of the board.</summary>
+    public void LoadNextLeaderboardEntries(int leaderboardIndex, Action<List<LeaderboardEntry>> onLoaded, Action onFailed)
+    {
+        if (LeaderboardEntries[leaderboardIndex] is not { } loaded)
+            return;
+        PlayFabManager.GetLeaderboard(ListLeaderboardName[leaderboardIndex], loaded.Count, MaxEntryCountPerRequest, Append, onFailed);
+
+        void Append(BoardPage page)
+        {
+            // The board was loaded anew meanwhile, and this page would not join on.
+            if (loaded != LeaderboardEntries[leaderboardIndex])
+                return;
+            List<LeaderboardEntry> added = EntriesOf(page.Rows);
+            loaded.AddRange(added);
+            onLoaded(added);
+        }
+    }
+
+    /// <summary>Sent only when it beats the player's score on a board. The boards are loaded again either way.</summary>
+    public void ReportScore(int score)
+    {
+        int[] beaten = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count)).Where(board => score > KnownScore(board))];
+        if (beaten.Length == 0 || PlayFabManager.ID is not { } player)
+        {
+            GetLeaderboardsInfo();
+            return;
+        }
+        SortTempWeekAroundEntries(score);
+        MenuMainMenu.Instance.m_isUpdateScoreText = true;
+        MenuMainMenu.Instance.updateHighLeaderboardWeekScore(score);
+        API.Instance.ReportLeaderboardScore(
+            player,
+            [.. beaten.Select(board => ListLeaderboardName[board])],
+            [.. beaten.Select(_ => score)],
+            [.. beaten.Select(board => currentLeaderboardVersions[board])],
+            _ => GetLeaderboardsInfo());
+    }
+
+    /// <summary>Moves the player up among the rows around, so that the results need not wait for the server. An equal score does not pass.</summary>
+    public void SortTempWeekAroundEntries(int newScore)
+    {
+        List<LeaderboardEntry> rows = EntriesWeekAround;
+        int place = rows.FindIndex(row => row.IsPlayer);
+        if (place < 0)
+            return;
+        LeaderboardEntry own = rows[place];
+        own.score = newScore;
+        for (; place > 0 && rows[place - 1].score < newScore; place--)
+        {
+            LeaderboardEntry passed = rows[place - 1];
+            own.rank--;
+            passed.rank++;
+            rows[place] = passed;
+            rows[place - 1] = own;
+        }
+    }
+
+    static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
+
+    int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
+
+    void InitData()
+    {
+        // The last connect may have brought no configuration; then the names from before still hold.
+        if (API.Instance.AppConfig?.leaderboards.OfType<LeaderboardConfig>().ToList() is { } boards)
+        {
+            ListLeaderboardName = [.. boards.Select(board => board.name)];
+            PrizeTable = boards.FindLast(board => board.rewards.Count > 0)?.PrizeTable ?? [];
+        }
+        onPrizeTableLoaded?.Invoke();
+        GetLeaderboardsInfo();
+    }
+
+    void TakeFirstPage(int index, BoardPage page)
+    {
+        m_hasFailed[index] = false;
+        LeaderboardEntries[index] = EntriesOf(page.Rows);
+        currentLeaderboardVersions[index] = page.Version;
+        if (index == Weekly)
+        {
+            // Else last week's score would pass for this week's until the own row has come.
+            if (page.NextReset > NextWeekReset)
+                PlayerRankInfoes[Weekly] = null;
+            NextWeekReset = page.NextReset;
+            GetLastWeekRank(page.Version);
+        }
+        onLeaderboardsLoaded?.Invoke(index);
+    }
+
+    void GetPlayerRankInfo(int index)
+        => PlayFabManager.GetPlayerLeaderboardInfo(ListLeaderboardName[index], version: null, index == Weekly ? RowsAround : 1, rows =>
+        {
+            if (index == Weekly)
+            {
+                EntriesWeekAround.Clear();
+                EntriesWeekAround.AddRange(EntriesOf(rows));
+            }
+            if (Array.Find(rows, row => row.PlayerId == PlayFabManager.ID) is not { } own)
+                return;
+            PlayerRankInfoes[index] = new LeaderboardEntry(own);
+            onPlayerRankInfoesLoaded?.Invoke(index);
+            MenuMainMenu.Instance?.updateHighLeaderboardWeekScore(0);
+        });
+
+    /// <summary>A row of a board, with what other players wrote made fit to show.</summary>
+    public sealed class LeaderboardEntry(BoardRow row)
+    {
+        const int LongestName = 25;
+
+        public string playerId = row.PlayerId;
+        public string playerName = ForeignText.Line(row.DisplayName, LongestName);
+        public string playerAvatarUrl = row.AvatarUrl ?? "";
+        public int score = row.Value;
+
+        /// <summary>0 is the first place.</summary>
+        public int rank = row.Position;
+
+        public bool IsPlayer => playerId == PlayFabManager.ID;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using static Farlane.Game.PlayerStats.StatNames;
+
+namespace Farlane.Game;
+
+/// <summary>Writes a cloud record over a save that has just been read, before its owners see it. A value that cannot be read is skipped.</summary>
+static class CloudRestore
+{
+    const string OneShots = "One Shot Purchases", Couriers = "CharacterState";
+    const string DailyReceived = "DailyRewardLastReceived", DailyNext = "DailyRewardNextIndex", DailyCompleted = "DailyRewardCompleted";
+
+    /// <summary>The first two runs teach; a player who arrives with a save has them behind.</summary>
+    const int TeachingRuns = 2;
+
+    static CharacterSaveProperty Records => PropertyStore.characterSave;
+    static Dictionary<string, int> Statistics => (Records.playerStats ??= new PlayerStatsSave()).m_trackedStats;
+
+    public static void Apply(CloudStore.CloudData record)
+    {
+        // A record leaves an empty list out. Keeping the local one would keep what was bought together with the rings it cost.
+        if (Find(record, Couriers) is not null)
+            PropertyStore.Store(OneShots, "");
+        foreach (SaveGameTools.eProperty property in record.MainValue)
+            Apply(property.m_name, property.m_value);
+        ApplyDailyRewards(record);
+
+        bool isTaught = MenuBoosters.FirstTimeHandHoldingDone && !TutorialSystem.IsTeaching;
+        if (!isTaught && Statistics.GetValueOrDefault(nameof(NumberOfRuns_Total)) < TeachingRuns)
+            Statistics[nameof(NumberOfRuns_Total)] = TeachingRuns;
+        PropertyStore.Store(CloudStore.TimeStampProperty, record.TimeStamp);
+    }
+
+    static void Apply(string name, string value)
+    {
+        switch (name)
+        {
+            case "Banked Rings Total":
+                IfNumber<int>(value, Records.ringStorage.SetTotalBankedRings);
+                break;
+            case "Star Rings Total":
+                IfNumber<int>(value, Records.ringStorage.SettotalStarRings);
+                break;
+            case Couriers:
+                Records.characterState.characterStateProperty = value;
+                break;
+            case "ScoreTotal":
+                IfNumber<long>(value, score => Records.scoreTracker.highestScore = score);
+                break;
+            case nameof(NumberOfRuns_Total) or nameof(MissionsCompleted_Total):
+                IfNumber<int>(value, count => Statistics[name] = count);
+                break;
+            case "Mission Completed Count" or "Mission Assigned Count" or "Mission Tracker Version" or "xpAmount" or AgeGateController.c_prop_userAge:
+                IfNumber<int>(value, number => PropertyStore.Store(name, number));
+                break;
+            case AgeGateController.c_prop_declaredOldEnough:
+                if (bool.TryParse(value, out bool isOldEnough))
+                    PropertyStore.Store(name, isOldEnough);
+                break;
+            case "ActiveMission":
+                MissionTracker.StoreActiveMissionsJson(value);
+                break;
+            case "AdsRemoved":
+                ApplyAdsRemoved(value);
+                break;
+
+            // The multiplier is the level, which follows from the experience. The daily reward is applied as a whole.
+            case "Multiplier" or DailyReceived or DailyNext or DailyCompleted:
+                break;
+            default:
+                if (!IsStock(name) || value.Split(',').All(number => int.TryParse(number, out _)))
+                    PropertyStore.Store(name, value);
+                break;
+        }
+    }
+
+    static bool IsStock(string name) => PowerUps.Stocked.Any(kind => $"{kind}" == name);
+
+    static void ApplyAdsRemoved(string value)
+    {
+        if (!bool.TryParse(value, out bool isRemoved))
+            return;
+        (Records.paidUser ??= new PaidUserSave()).removedAds = isRemoved;
+        if (PaidUser.RemovedAds == isRemoved)
+            return;
+        PaidUser.RemovedAds = isRemoved;
+        EventDispatch.GenerateEvent("OnRemovedAds");
+    }
+
+    static void ApplyDailyRewards(CloudStore.CloudData record)
+    {
+        if (Number<long>(Find(record, DailyReceived)) is not { } received
+            || Number<int>(Find(record, DailyNext)) is not { } next
+            || Number<int>(Find(record, DailyCompleted)) is not { } cycles
+            || received > Utilities.ToUnixTime(DateTime.MaxValue.AddYears(-1)))
+            return;
+        Records.dailyRewards = new DailyRewardsSave
+        {
+            lastDateChecked = SavedDate.Write(Utilities.FromUnixTime(received)),
+            nextRewardIndex = next,
+            completedCycle = cycles,
+        };
+        PropertyStore.Store(DailyReceived, received);
+    }
+
+    static string? Find(CloudStore.CloudData record, string name) => Array.Find(record.MainValue, property => property.m_name == name)?.m_value;
+
+    static void IfNumber<T>(string text, Action<T> apply) where T : struct, INumber<T>
+    {
+        if (Number<T>(text) is { } number)
+            apply(number);
+    }
+
+    /// <summary>From 0 up.</summary>
+    static T? Number<T>(string? text) where T : struct, INumber<T>
+        => T.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out T number) ? number : null;
+}

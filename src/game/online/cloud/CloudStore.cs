@@ -1,0 +1,124 @@
+using System.Text.Json;
+using eProperty = Farlane.Game.SaveGameTools.eProperty;
+
+namespace Farlane.Game;
+
+/// <summary>The part of the save that travels: its upload, its download, and its taking the place of the local one.</summary>
+public sealed class CloudStore
+{
+    public const string CloudMainRoot = "d", TimeStampProperty = "TimeStamp";
+
+    /// <summary>What this start of the game last uploaded with success.</summary>
+    List<eProperty> backupeProperty = [];
+
+    public CloudStore() => PropertyStore.AddLoadDelegateEvent(GetDataFromCloud);
+
+    public enum ReturnState
+    {
+        Process,
+        Fail,
+        Success,
+        NoData,
+    }
+
+    /// <summary>The record that was last downloaded, or built for an upload.</summary>
+    public static CloudData CurrentCloudData { get; set; } = new([]);
+
+    public IEnumerator LoadDataFromCloud(Action<ReturnState>? onComplete)
+    {
+        ReturnState result = ReturnState.Process;
+        API.Instance.CloudLoad(CloudMainRoot, (code, message, slot) => result = TakeDownload(code, message, slot?.Data));
+        while (result == ReturnState.Process)
+            yield return null;
+        onComplete?.Invoke(result);
+    }
+
+    public IEnumerator SaveDataToCloud(Action<ReturnState>? onComplete)
+    {
+        while (!SaveGameTools.IsReadyToUse)
+            yield return null;
+        CloudData record = CurrentCloudData = new CloudData([.. CurrentValues()], API.Instance.ServerTime);
+        PropertyStore.Store(TimeStampProperty, record.TimeStamp);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+
+        ReturnState result = ReturnState.Process;
+        API.Instance.CloudSave(CloudMainRoot, JsonSerializer.Serialize(record), (code, message, _) =>
+        {
+            result = code == 0 ? ReturnState.Success : ReturnState.Fail;
+            if (code == 0)
+                backupeProperty = [.. record.MainValue];
+            else
+                Log.Info($"CloudSave fail {code}:{message}");
+        });
+        while (result == ReturnState.Process)
+            yield return null;
+        onComplete?.Invoke(result);
+    }
+
+    public void ForceSaveDataToCloud(Action<bool>? onComplete)
+        => Community.Instance.StartRoutine(SaveDataToCloud(result => onComplete?.Invoke(result == ReturnState.Success)));
+
+    public void ForceSaveDataNullToCloud(Action<bool>? onComplete)
+        => API.Instance.CloudSave(CloudMainRoot, "", (code, _, _) => onComplete?.Invoke(code == 0));
+
+    /// <summary>The save that is replaced is put aside first.</summary>
+    public IEnumerator LoadGameFromCloud(Action? onComplete)
+    {
+        while (!PropertyStore.IsReady)
+            yield return null;
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        PropertyStore.SetCopyAside();
+        PropertyStore.Load(loadDelegates: true);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        onComplete?.Invoke();
+    }
+
+    public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
+
+    static bool GetDataFromCloud()
+    {
+        CloudRestore.Apply(CurrentCloudData);
+        return true;
+    }
+
+    static List<eProperty> CurrentValues()
+    {
+        PropertyStore.CollectFromOwners();
+        List<SaveGameTools.NameCategoryPair> travelling = [];
+        SaveGameTools.BuildListOfBenefit(travelling);
+        List<eProperty> values = [];
+        SaveGameTools.PopulateSaveGameWithFilter(travelling.Select(benefit => benefit.m_name), values);
+        return values;
+    }
+
+    static ReturnState TakeDownload(int code, string message, string? text)
+    {
+        if (code == 0 && string.IsNullOrEmpty(text))
+            return ReturnState.NoData;
+        if (code == 0 && Parse(text!) is { } record)
+        {
+            CurrentCloudData = record;
+            return ReturnState.Success;
+        }
+        Log.Info($"CloudLoad fail {code}:{(code == 0 ? "the text is no record" : message)}");
+        return ReturnState.Fail;
+    }
+
+    static CloudData? Parse(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<CloudData>(text) is { MainValue: [_, ..] values } record
+                && values.All(value => value is { m_name: not null, m_value: not null })
+                    ? record
+                    : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <param name="TimeStamp">Seconds since 1970 on the server's clock, at the upload.</param>
+    public sealed record CloudData(eProperty[] MainValue, long TimeStamp = 0);
+}

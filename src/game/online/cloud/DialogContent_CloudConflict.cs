@@ -1,0 +1,135 @@
+using System.Globalization;
+using static Farlane.Game.Dialog_CloudConflict;
+using Difference = Farlane.Game.SaveGameTools.CompareProperty;
+
+namespace Farlane.Game;
+
+/// <summary>Says which of the two saves is worth more, and what each has more of. Worth is what its things would cost in money.</summary>
+public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_CloudConflict>
+{
+    const int RingsForFirstUpgrade = 800, DearestUpgradeLevel = 5, RingsForWallpaper = 5000;
+
+    // In star rings. A free revive counts as the same number of rings as well.
+    [Authored] int m_superHeadStartVKRValue = 3;
+    [Authored] int m_freeReviveVKRValue = 50;
+    [Authored] int m_characterAverageValue = 60;
+
+    // What a star ring and a ring cost.
+    [Authored] float m_VKRCashValue = .105333336f;
+    [Authored] float GSRCashValue = .00039250002f;
+
+    RecommendedSaveGame m_recommendedSaveGame = RecommendedSaveGame.Cloud;
+    List<Difference> m_diffListCloudLocal = [];
+    List<saveGameBenifit> m_generatedBenifitList_local = [];
+    List<saveGameBenifit> m_generatedBenifitList_remote = [];
+    string m_saveGameName = "";
+    string m_saveGameDate = "";
+
+    /// <summary>True when the cloud's save is worth more, so that the player must choose.</summary>
+    public bool BuildListsCheckIfShouldDisplay() => CheckRecommendedSaveGame() == RecommendedSaveGame.Cloud;
+
+    public RecommendedSaveGame CheckRecommendedSaveGame()
+    {
+        m_recommendedSaveGame = CalculateRecommendedSaveOption();
+        m_generatedBenifitList_local = GenerateBenifitList(RecommendedSaveGame.Local);
+        m_generatedBenifitList_remote = GenerateBenifitList(RecommendedSaveGame.Cloud);
+        return m_recommendedSaveGame;
+    }
+
+    public RecommendedSaveGame GetRecommendedOption() => m_recommendedSaveGame;
+
+    public List<saveGameBenifit> GetGeneratedBenefitList_Local() => m_generatedBenifitList_local;
+
+    public List<saveGameBenifit> GetGeneratedBenefitList_Remote() => m_generatedBenifitList_remote;
+
+    public void SetSaveDetails(string newSaveGameName, string newSaveGameDate)
+    {
+        m_saveGameName = newSaveGameName;
+        m_saveGameDate = newSaveGameDate;
+    }
+
+    public string getSaveGameName() => m_saveGameName;
+
+    public string getSaveGameDate() => m_saveGameDate;
+
+    /// <summary>How many of the thing a save's text stands for. Null for what the dialog does not compare.</summary>
+    static long? Amount(Difference entry, string text) => entry switch
+    {
+        { m_name: "CharacterState" } => text.Count('1'),
+        { m_name: "One Shot Purchases" } => text.Split(',').Count(item => item.Contains("wallpaper")),
+        { m_category: saveGameBenifitTypes.CharacterUpgrades } => Levels(text).Sum(),
+        {
+            m_category: saveGameBenifitTypes.VKR_Inventory or saveGameBenifitTypes.GSR_Inventory or saveGameBenifitTypes.PowerUps
+                or saveGameBenifitTypes.Boosters or saveGameBenifitTypes.High_Score or saveGameBenifitTypes.ComboLevel,
+        } => Number(text.Split(',')[0]),
+        _ => null,
+    };
+
+    static IEnumerable<long> Levels(string text) => text.Split(',').Where((_, place) => place % 2 == 1).Select(Number);
+
+    /// <summary>What cannot be read counts as nothing, and a score beyond 32 bits as the most that a row can show.</summary>
+    static long Number(string text)
+        => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? Math.Min(number, int.MaxValue) : 0;
+
+    static long getGSRValueUpgrade(long level) => RingsForFirstUpgrade << (int)(Math.Clamp(level, 1, DearestUpgradeLevel) - 1);
+
+    static void MarkAdvantage(Difference entry)
+    {
+        long cloudLead = Amount(entry, entry.m_value1) - Amount(entry, entry.m_value2) ?? 0;
+        entry.m_valueRelevantToPlayer1 = (int)Math.Clamp(cloudLead, -int.MaxValue, int.MaxValue);
+        entry.m_valueRelevantToPlayer2 = -entry.m_valueRelevantToPlayer1;
+        if (cloudLead != 0)
+            entry.m_recommendedFlag = cloudLead > 0 ? RecommendedSaveGame.Cloud : RecommendedSaveGame.Local;
+    }
+
+    /// <summary>A tie keeps the local save.</summary>
+    RecommendedSaveGame CalculateRecommendedSaveOption()
+    {
+        PropertyStore.CollectFromOwners();
+        SaveGameTools.GetDiffCloudToLocal(ref m_diffListCloudLocal);
+        m_diffListCloudLocal.ForEach(MarkAdvantage);
+        return Worth(entry => entry.m_value2) >= Worth(entry => entry.m_value1) ? RecommendedSaveGame.Local : RecommendedSaveGame.Cloud;
+    }
+
+    float Worth(Func<Difference, string> side)
+        => m_VKRCashValue * m_diffListCloudLocal.Sum(entry => CalculateVKR(entry, side(entry)))
+            + GSRCashValue * m_diffListCloudLocal.Sum(entry => CalculateGSR(entry, side(entry)));
+
+    long CalculateVKR(Difference entry, string text) => (Amount(entry, text) ?? 0) * entry.m_name switch
+    {
+        "Star Rings Total" => 1,
+        "SuperHeadStart" => m_superHeadStartVKRValue,
+        "FreeRevive" or "DoubleRing" => m_freeReviveVKRValue,
+        "CharacterState" => m_characterAverageValue,
+        _ => 0,
+    };
+
+    long CalculateGSR(Difference entry, string text)
+        => entry.m_category == saveGameBenifitTypes.CharacterUpgrades
+            ? Levels(text).Sum(getGSRValueUpgrade)
+            : (Amount(entry, text) ?? 0) * RingsForOne(entry.m_name);
+
+    int RingsForOne(string name) => name switch
+    {
+        "Banked Rings Total" => 1,
+        "FreeRevive" or "DoubleRing" => m_freeReviveVKRValue,
+        "Booster_SpringBonus" => 175,
+        "Booster_EnemyComboBonus" => 300,
+        "Booster_RingStreakBonus" => 225,
+        "Booster_ScoreMultiplier" => 375,
+        "Booster_GoldenEnemy" => 400,
+        "One Shot Purchases" => RingsForWallpaper,
+        _ => 0,
+    };
+
+    /// <summary>One row for each category, which its first difference names.</summary>
+    List<saveGameBenifit> GenerateBenifitList(RecommendedSaveGame side) =>
+    [
+        .. from entry in m_diffListCloudLocal
+           where entry.m_recommendedFlag == side
+           group entry by entry.m_category into category
+           let first = category.First()
+           let lead = category.Sum(entry => (long)Math.Abs(entry.m_valueRelevantToPlayer1))
+           select new saveGameBenifit(first.m_name, category.Key, first.m_localisationID, first.m_textureName, lead),
+    ];
+}

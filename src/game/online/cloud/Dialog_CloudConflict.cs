@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Farlane.Game;
+
+/// <summary>The choice between the save on this machine and the one in the cloud. The recommended one is kept at once; the other asks again.</summary>
+public sealed class Dialog_CloudConflict : DialogRoot
+{
+    public const string Name = "Cloud Conflict Dialog";
+
+    [Authored] SaveCard m_local = null!;
+    [Authored] SaveCard m_remote = null!;
+
+    string m_localDateLabel = "";
+    string m_remoteDateLabel = "";
+
+    public enum RecommendedSaveGame
+    {
+        Local,
+        Cloud,
+        None,
+    }
+
+    public enum saveGameBenifitTypes
+    {
+        None,
+        VKR_Inventory,
+        GSR_Inventory,
+        CharactersPurchased,
+        High_Score,
+        CharacterUpgrades,
+        ComboLevel,
+        PowerUps,
+        Wallpapers,
+        Boosters,
+        ActiveMission,
+        Tutorial,
+        Age,
+        RemoveAds,
+        UpgradeSaveVersionVar,
+        CalendarRewards,
+    }
+
+    static DialogContent_CloudConflict Content => DialogContent_CloudConflict.Instance;
+    static RecommendedSaveGame Recommended => Content.GetRecommendedOption();
+    static string CloudName => QVLanguage.Strings.GetString("CLOUD_CONFLICT_CLOUD_SAVE");
+    static string LocalName => QVLanguage.Strings.Format("CLOUD_CONFLICT_THIS_DEVICE", CloudStorage.DeviceDesc);
+
+    public static void Display() => DialogStack.ShowDialog(Name);
+
+    /// <summary>Carries the choice out. No other synchronisation runs until it is done.</summary>
+    public static void Keep(RecommendedSaveGame chosen)
+    {
+        Community community = Community.Instance;
+        if (chosen == RecommendedSaveGame.Local)
+            community.CloudStore.ForceSaveDataToCloud(_ => Resolve());
+        else
+            community.StartRoutine(community.CloudStore.LoadGameFromCloud(Resolve));
+    }
+
+    public override void Show(object? parameters)
+    {
+        base.Show(parameters);
+        m_localDateLabel = TimeAndDateFromUnix(PropertyStore.ActiveProperties.GetString(CloudStore.TimeStampProperty));
+        m_remoteDateLabel = TimeAndDateFromUnix($"{CloudStore.CurrentCloudData.TimeStamp}");
+        m_local.Show(LocalName, m_localDateLabel, Content.GetGeneratedBenefitList_Local(), Recommended == RecommendedSaveGame.Local);
+        m_remote.Show(CloudName, m_remoteDateLabel, Content.GetGeneratedBenefitList_Remote(), Recommended == RecommendedSaveGame.Cloud);
+        (Recommended == RecommendedSaveGame.Cloud ? m_remote : m_local).Object.Place = 0;
+    }
+
+    public override void OnBack() => Keep(Recommended);
+
+    public void ConflictKeepLocal()
+    {
+        Content.SetSaveDetails(CloudName, m_remoteDateLabel);
+        Choose(RecommendedSaveGame.Local, Content.GetGeneratedBenefitList_Remote());
+    }
+
+    public void ConflictKeepRemote()
+    {
+        Content.SetSaveDetails(LocalName, m_localDateLabel);
+        Choose(RecommendedSaveGame.Cloud, Content.GetGeneratedBenefitList_Local());
+    }
+
+    static void Resolve()
+    {
+        EventDispatch.GenerateEvent("CloudConflictResolved");
+        Community.Instance.CloudSaveComplete();
+        MenuMainMenu.Instance.UpdateTututorialSystemUi();
+    }
+
+    /// <summary>Year first, which reads the same in every language. A save that was never uploaded is as of now.</summary>
+    static string TimeAndDateFromUnix(string? ticks)
+    {
+        if (!long.TryParse(string.IsNullOrEmpty(ticks) ? $"{API.Time}" : ticks, out long seconds)
+            || seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
+            seconds = 0;
+        return DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+    }
+
+    void Choose(RecommendedSaveGame chosen, List<saveGameBenifit> givenUp)
+    {
+        if (chosen == Recommended)
+            Cancel();
+        else
+            Dialog_CloudConflictConfirmation.Display(Recommended, givenUp);
+    }
+
+    /// <summary>How much more of one category a save has.</summary>
+    public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string? localisationKey, string textureName, long quantity);
+}

@@ -1,0 +1,85 @@
+namespace Farlane.Game;
+
+// When the save goes to the cloud, and when the cloud's copy comes back.
+public sealed partial class Community
+{
+    public enum CloudSaveState
+    {
+        None,
+        Authenticate,
+        GetDataFromCloud,
+        Complete,
+        SaveDataToCloud,
+        WaitShowConflictDialog,
+        ShowConflictDialog,
+        Error,
+    }
+
+    /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
+    public CloudSaveState currentCloudSaveState { get; private set; }
+
+    public static void ReSyncData()
+    {
+        if (Instance is { currentCloudSaveState: CloudSaveState.Complete })
+            Instance.StartRoutine(Instance.SilenceSyncData(callFromResync: true));
+    }
+
+    public void CloudSaveComplete() => currentCloudSaveState = CloudSaveState.Complete;
+
+    /// <summary>Only the synchronisation of a start asks the player. A later one uploads whatever the cloud holds.</summary>
+    public IEnumerator SilenceSyncData(bool callFromResync)
+    {
+        if (callFromResync && !CloudStore.IsMainValueChange())
+            yield break;
+        currentCloudSaveState = CloudSaveState.GetDataFromCloud;
+        CloudStore.ReturnState download = default;
+        yield return CloudStore.LoadDataFromCloud(result => download = result);
+
+        if (download == CloudStore.ReturnState.Success && !callFromResync && DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay())
+        {
+            yield return LetPlayerChoose();
+            yield break;
+        }
+        if (download != CloudStore.ReturnState.Fail)
+        {
+            currentCloudSaveState = CloudSaveState.SaveDataToCloud;
+            yield return CloudStore.SaveDataToCloud(null);
+        }
+        CloudSaveComplete();
+    }
+
+    IEnumerator LetPlayerChoose()
+    {
+        currentCloudSaveState = CloudSaveState.WaitShowConflictDialog;
+        yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.WaitShowConflictDialog);
+        yield return Wait.Until(() => GameState.GetMode() == GameState.Mode.Menu && DialogQueue.IsClear);
+        if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
+            yield break;
+
+        // Again, because the player may have run or spent since the download.
+        DialogContent_CloudConflict.Instance.CheckRecommendedSaveGame();
+        Dialog_CloudConflict.Display();
+    }
+
+    /// <summary>The device plays for another account now, whose save replaces this one without a question.</summary>
+    IEnumerator TakeSaveOfAccount()
+    {
+        currentCloudSaveState = CloudSaveState.GetDataFromCloud;
+        CloudStore.ReturnState download = default;
+        yield return CloudStore.LoadDataFromCloud(result => download = result);
+
+        if (download == CloudStore.ReturnState.Fail)
+        {
+            currentCloudSaveState = CloudSaveState.Error;
+            yield break;
+        }
+        if (download == CloudStore.ReturnState.NoData)
+        {
+            Log.Info("Save to cloud");
+            yield return CloudStore.SaveDataToCloud(null);
+        }
+        else
+            yield return CloudStore.LoadGameFromCloud(null);
+        CloudSaveComplete();
+    }
+}

@@ -1,0 +1,112 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+/// <summary>Takes a code. Every valid one gives the same three things, and works once.</summary>
+public sealed class Dialog_Redeem : TypingDialog
+{
+    const int StarRings = 100, Rings = 100;
+    const string Item = "Free_Awaken";
+    const int ShortestCode = 4;
+
+    /// <summary>No answer comes sooner, so that guessing is slow.</summary>
+    static readonly Wait s_shortestCheck = Wait.RealSeconds(1);
+
+    [Authored] QVButton m_button = null!;
+    [Authored] SceneObject m_busy = null!;
+
+    bool isInputAvailable = true;
+
+    string Code => Field.Content.Trim().ToUpperInvariant();
+    bool CanRedeem => isInputAvailable && Code.Length >= ShortestCode;
+
+    protected override void Start()
+    {
+        base.Start();
+        Field.Check = (_, _, typed) => char.IsAsciiLetterOrDigit(typed) || typed == '-' ? char.ToUpperInvariant(typed) : '\0';
+    }
+
+    public override void Show(object? parameters)
+    {
+        base.Show(parameters);
+        Field.Content = "";
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (!IsShowing)
+            return;
+        m_button.Interactable = CanRedeem;
+        m_busy.Active = !isInputAvailable;
+    }
+
+    public override void Confirm() => TriggerRedeem();
+
+    public void TriggerRedeem()
+    {
+        if (!CanRedeem)
+            return;
+        if (API.Instance.IsConnect && Internet.ConnectionAvailable())
+            StartRoutine(IECheckRedeemResult(Code));
+        else
+            Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
+    }
+
+    static Gifts.Outcome GrantRewards()
+    {
+        Gifts.Outcome ofItem = default;
+        PropertyStore.SaveAfter(() =>
+        {
+            Gifts.Grant(CashStoreId, StarRings);
+            Gifts.Grant(CoinStoreId, Rings);
+            ofItem = Gifts.Grant(Item, 1);
+        });
+        Community.ReSyncData();
+        return ofItem;
+    }
+
+    /// <summary>Three boxes, each after the one before.</summary>
+    static void ShowRewards(Gifts.Outcome ofItem)
+    {
+        QVLanguageStrings texts = QVLanguage.Strings;
+        string title = texts.GetString("SETTINGS_REDEEM_RECEIVED");
+        string body = texts.GetString("SETTINGS_REDEEM_RECEIVED_BODY");
+        Dialog_Message.ShowMessage(title, texts.Format("SETTINGS_REDEEM_STARRINGS", body, StarRings), Gifts.SpriteOf(CashStoreId), ShowRings);
+
+        void ShowRings() => Dialog_Message.ShowMessage(title, texts.Format("SETTINGS_REDEEM_RINGS", body, Rings), Gifts.SpriteOf(CoinStoreId), ShowItem);
+
+        void ShowItem()
+        {
+            if (ofItem == Gifts.Outcome.Granted)
+                Dialog_Message.ShowMessage(title, $"{body} {Gifts.TitleOf(Item)}", Gifts.SpriteOf(Item));
+            else
+                Gifts.Alert(ofItem == Gifts.Outcome.AlreadyOwned ? "MAILBOX_ITEM_OWNED" : "MAILBOX_ITEM_NOT_FOUND", Item);
+        }
+    }
+
+    /// <summary>The rewards are saved as soon as the server has used the code up, whatever becomes of the dialog.</summary>
+    IEnumerator IECheckRedeemResult(string redeemCode)
+    {
+        isInputAvailable = false;
+        bool isAnswered = false;
+        Gifts.Outcome? granted = null;
+        API.Instance.CheckRedeemCode(redeemCode, isValid =>
+        {
+            isAnswered = true;
+            granted = isValid ? GrantRewards() : null;
+        });
+        yield return s_shortestCheck;
+        yield return Wait.Until(() => isAnswered);
+
+        isInputAvailable = true;
+        bool wasOpen = IsShowing;
+        Close();
+        if (granted is not { } ofItem)
+            Dialog_Message.Tell("SETTINGS_REDEEM_INVALID_CODE_TITLE", "SETTINGS_REDEEM_INVALID_CODE_BODY");
+        else if (wasOpen)
+            ShowRewards(ofItem);
+        else
+            DialogQueue.Add(() => ShowRewards(ofItem));
+    }
+}

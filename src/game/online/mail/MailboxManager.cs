@@ -1,0 +1,118 @@
+namespace Farlane.Game;
+
+/// <summary>The player's inbox as it was last loaded. Marks and deletions change it at once, and the next load brings the server's state.</summary>
+public sealed class MailboxManager : MonoSingleton<MailboxManager>
+{
+    /// <summary>Seconds of game time.</summary>
+    const float MinTimeBetweenCheckLoad = 30;
+    const string LocalisablePrefix = "###";
+
+    public Action<int>? onUnreadMailChanged;
+    public Action? onInboxLoaded;
+
+    double lastTimeCheckInbox;
+
+    /// <summary>The newest first.</summary>
+    public List<UserMessageData> inboxData { get; private set; } = [];
+    public int unreadMailCount { get; private set; }
+
+    /// <summary>The last load has failed, or there has been none.</summary>
+    public bool IsUnreachable { get; private set; } = true;
+
+    /// <summary>"###ID" is a text of the game, and "###ID|a|b" that text filled in. Anything else stands as it is.</summary>
+    public static string CheckLocalizableString(string input)
+    {
+        if (!input.StartsWith(LocalisablePrefix, StringComparison.Ordinal))
+            return input;
+        string[] parts = input[LocalisablePrefix.Length..].Split('|');
+        string text = QVLanguage.Strings.GetForeignString(parts[0]);
+        try
+        {
+            return parts.Length == 1 ? text : string.Format(text, (object[])parts[1..]);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
+
+    protected override void Start()
+    {
+        API.OnConnected += LoadData;
+        if (API.Instance.IsConnect)
+            LoadData();
+    }
+
+    public void LoadData()
+    {
+        lastTimeCheckInbox = Time.Now;
+        string? player = API.Instance.PlayerId;
+        API.Instance.GetUserInboxes(list =>
+        {
+            if (player == API.Instance.PlayerId)
+                OnInboxDataLoaded(list);
+        });
+    }
+
+    public void LoadForOtherPlayer()
+    {
+        OnInboxDataLoaded([]);
+        LoadData();
+    }
+
+    public void CheckLoadData()
+    {
+        if (IsUnreachable || Time.Now - lastTimeCheckInbox > MinTimeBetweenCheckLoad)
+            LoadData();
+    }
+
+    public UserMessageData? GetUnreadNotification() => inboxData.Find(mail => mail is { type: UserMessageData.TypeNotification, read: false });
+
+    public void MakeInboxRead(int messageId)
+    {
+        Find(messageId)?.read = true;
+        CalculateUnreadMail();
+        API.Instance.MarkUserMessageRead(messageId);
+    }
+
+    /// <summary>The callback gets the mail whose gifts are now due, or null.</summary>
+    public void ClaimGift(int messageId, Action<UserMessageData?> onDone) => API.Instance.ClaimUserMessage(messageId, claimed =>
+    {
+        if (claimed is not null && Find(messageId) is { } mail)
+        {
+            mail.claimed = true;
+            mail.read = true;
+            CalculateUnreadMail();
+        }
+        onDone(claimed);
+    });
+
+    public void DeleteInbox(int messageId)
+    {
+        if (Find(messageId) is { } mail)
+            inboxData.Remove(mail);
+        API.Instance.DeleteUserMessage(messageId);
+    }
+
+    UserMessageData? Find(int messageId) => inboxData.FindLast(mail => mail.id == messageId);
+
+    void OnInboxDataLoaded(List<UserMessageData>? list)
+    {
+        IsUnreachable = list is null;
+        if (list is null)
+            return;
+        inboxData = [.. list.OfType<UserMessageData>()];
+        inboxData.ForEach(mail => mail.gifts.RemoveAll(gift => gift is null));
+        CalculateUnreadMail();
+        onInboxLoaded?.Invoke();
+    }
+
+    void CalculateUnreadMail()
+    {
+        int unread = inboxData.Count(mail => !mail.read);
+        if (unread == unreadMailCount)
+            return;
+        unreadMailCount = unread;
+        onUnreadMailChanged?.Invoke(unread);
+    }
+}

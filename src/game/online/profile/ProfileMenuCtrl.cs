@@ -1,0 +1,57 @@
+namespace Farlane.Game;
+
+/// <summary>The profile panel of the options. Name and avatar belong to the game backend, and can be changed only while logged in.</summary>
+public sealed class ProfileMenuCtrl : Component
+{
+    const int PlayerIdBlock = 4, DeviceIdBlock = 6;
+
+    [Authored] public TextField nameInput = null!;
+    [Authored] public Text ageText = null!;
+    [Authored] public Text playerIdText = null!;
+    [Authored] public Image avatarImage = null!;
+    [Authored] QVButton m_avatarButton = null!;
+
+    static bool isProfileDataReady => PlayFabManager.IsLoggedIn;
+
+    public static string SplitId(string id, char separator, int blockSize)
+        => string.Join(separator, id.Chunk(blockSize).Select(block => new string(block)));
+
+    /// <summary>An address that is none of the built-in avatars counts as the first.</summary>
+    public static int GetCurrentAvatarIndex() => Avatars.IndexOf(PlayFabManager.LoginResult?.AvatarUrl) ?? 0;
+
+    public void Init()
+    {
+        nameInput.Check = (_, _, typed) => PlayerName.IsInputCharValid(typed);
+        nameInput.OnDone.Add(_ => OnNameInputChanged());
+        AgeGateController.Instance?.onAgeChanged += _ => OnShow();
+        QVLanguageState.Changed += OnShow;
+        PlayFabManager.OnInitialized += OnShow;
+        PlayFabManager.OnPlayerProfileChanged += OnShow;
+    }
+
+    public void OnShow()
+    {
+        nameInput.IsInteractable = isProfileDataReady;
+        m_avatarButton.Interactable = isProfileDataReady;
+        if (Focus.Selected != nameInput.Object)
+            nameInput.Content = PlayerName.Current;
+        avatarImage.Sprite = Avatars.SpriteOf(isProfileDataReady ? Avatars.UrlOf(GetCurrentAvatarIndex()) : null);
+        ageText.Content = QVLanguage.Strings.Format("SETTINGS_AGE", Math.Max(0, AgeGateController.Instance?.UserAge ?? 0));
+        playerIdText.Content = GetPlayerId();
+    }
+
+    public string GetPlayerId()
+        => API.Instance.PlayerId is { Length: > 0 } player ? SplitId(player, '-', PlayerIdBlock) : SplitId(API.Instance.DeviceId, '-', DeviceIdBlock);
+
+    public void OnCopyPlayerIdButtonClicked() => ZVPlugin.CopyToClipboard(GetPlayerId());
+
+    public void OnEditAgeButtonClicked() => AgeGateController.Instance.ShowAgeGateDialogNow();
+
+    public void OnChangeAvatarButtonClicked() => DialogStack.ShowDialog("Avatar Dialog");
+
+    void OnNameInputChanged()
+    {
+        if (isProfileDataReady)
+            PlayerName.Change(nameInput.Content.Trim(), onDone: null, onRefused: () => nameInput.Content = PlayerName.Current);
+    }
+}

@@ -1,0 +1,108 @@
+using Farlane.Services;
+
+namespace Farlane.Tests;
+
+public class BoardsTest
+{
+    const string RewardCall = "api:/api/leaderboard/reward/";
+
+    static LeaderboardManager Manager => LeaderboardManager.Instance;
+    static LeaderboardManager.LeaderboardEntry? OwnRow => Manager.PlayerRankInfoes[LeaderboardManager.Weekly];
+
+    [Fact]
+    public void A_past_week_of_the_rivals_can_always_be_worked_out_again()
+    {
+        Assert.Equal(12205244344161611602, Rivals.Draw(105, 0, 0));
+        Assert.Equal((1_050_000, 3_000_000, 525), (Rivals.Weekly(105, 43_200, 3), Rivals.Weekly(105, 604_800, 3), Rivals.Weekly(105, 604_800, 116)));
+        Assert.Equal((3_120_000, 704), (Rivals.AllTime(0), Rivals.AllTime(119)));
+    }
+
+    [Fact]
+    public void A_week_ends_in_one_prize_also_when_the_first_request_is_lost_and_another_is_made()
+    {
+        BootedGame game = Ranked(7300);
+        Assert.Equal(69, OwnRow!.rank);
+        Assert.Equal([7548, 7300, 7020], Manager.EntriesWeekAround[4..7].Select(row => row.score));
+
+        game.Service($"fault {RewardCall} forged times 1");
+        game.SkipTime("7d");
+        game.StepUntil(() => game.Services.Count(RewardCall, "board_version=105", "rank=83") == 1);
+        game.Pass(1);
+        Manager.GetLeaderboardsInfo();
+        game.Pass(1);
+        UserMessageData prize = Assert.Single(MailboxManager.Instance.inboxData, mail => mail.title == "###MAIL_PRIZE_TITLE");
+        Assert.StartsWith("Place 84 ", MailboxManager.CheckLocalizableString(prize.content));
+        Assert.Equal([("Wumcash", 2), ("Wumcoin", 500)], prize.gifts.Select(gift => (gift.item, gift.quantity)));
+
+        game.Restart();
+        game.Pass(3);
+        Assert.Equal((2, 0), (game.Services.Count(RewardCall), Manager.GetHighScoreWeek()));
+    }
+
+    [Fact]
+    public void A_run_that_ends_in_a_new_week_counts_there_though_last_weeks_score_was_higher()
+    {
+        BootedGame game = Ranked(7300);
+        game.Service("fault gamebackend.* refuse");
+        game.SkipTime("7d");
+        Manager.ReportScore(900);
+        game.Service("fault gamebackend.* off");
+        game.StepUntil(() => OwnRow?.score == 900);
+        Assert.Equal(7300, Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score);
+    }
+
+    [Fact]
+    public void Nobody_reports_a_score_for_another_profile()
+    {
+        BootedGame game = Ranked(100);
+        bool? isTaken = null;
+        API.Instance.ReportLeaderboardScore("RIVAL-3", ["weekly"], [5], [105], success => isTaken = success);
+        game.StepUntil(() => isTaken is not null);
+        Assert.False(isTaken);
+    }
+
+    [Fact]
+    public void A_board_pages_to_its_end_and_then_scrolls_without_allocating()
+    {
+        BootedGame game = Ranked(7300);
+        MenuStack.MoveToPage(MenuEnums.menu_leaderboard_overall, false);
+        game.Pass(1);
+        EndlessList list = Scenes.Find("Weekly list")!.Need<EndlessList>();
+        for (int row = 0; row < 140; row++)
+        {
+            list.ScrollTo(row);
+            game.Step(3);
+        }
+        Assert.Equal(Enumerable.Range(0, Rivals.Count + 1), Manager.LeaderboardEntries[LeaderboardManager.Weekly]!.Select(row => row.rank));
+        Assert.Equal(Rivals.Count + 1, list.Count);
+
+        list.View!.Velocity = new Vector2(0, -4000);
+        float place = list.View.Place.Y;
+        Assert.Equal(0, game.BytesOf(60));
+        Assert.True(list.View.Place.Y > place + .03f);
+    }
+
+    [Fact]
+    public void A_login_that_failed_is_told_on_the_page_and_made_again_at_the_menu()
+    {
+        BootedGame game = BootedGame.WithServices("fault gamebackend.login refuse");
+        game.Pass(1);
+        Assert.True(Manager.IsUnreachable(LeaderboardManager.Weekly));
+
+        game.Service("fault gamebackend.login off");
+        MenuStack.MoveToPage(MenuEnums.menu_options, false);
+        game.Pass(1);
+        game.Press(Key.Escape);
+        game.StepUntil(() => OwnRow is not null, seconds: 3);
+    }
+
+    static BootedGame Ranked(int score)
+    {
+        BootedGame game = BootedGame.WithServices("inbox.return off");
+        game.StepUntil(() => OwnRow is not null);
+        game.Pass(1);
+        Manager.ReportScore(score);
+        game.StepUntil(() => OwnRow!.score == score);
+        return game;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Text.Json;
+using static Farlane.Game.Community.CloudSaveState;
+
+namespace Farlane.Tests;
+
+/// <summary>The cloud's copy against the local one. tests/scripts/two-devices.txt plays the usual way through the dialogs.</summary>
+public class CloudSaveTest
+{
+    static Dialog_CloudConflict Conflict => Scenes.Find("Cloud conflict")!.Need<Dialog_CloudConflict>();
+
+    [Theory]
+    [InlineData("busy")]
+    [InlineData("{}")]
+    [InlineData("""{"MainValue":[null]}""")]
+    [InlineData("""{"MainValue":[{"m_name":"Star Rings Total"}]}""")]
+    public void A_text_that_is_no_record_changes_nothing_even_after_a_change_of_account(string garbage)
+    {
+        BootedGame game = Synchronised();
+        Upload(game, garbage);
+        SetStarRings(7);
+        game.Service("account G-2002 Other");
+        Restart(game);
+        game.Service("account G-1001 Courier");
+        game.Restart();
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == Error);
+        Assert.Equal(7, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
+    {
+        BootedGame game = Synchronised();
+        SetStarRings(500);
+        Community.ReSyncData();
+        AwaitComplete(game);
+
+        game.Service("fault api:/api/data/save/ refuse");
+        StoreContent.StoreEntry courier = StoreContent.GetStoreEntryForCharacter(Characters.Type.Tobbin)!;
+        StoreContent.OneShot_MarkPurchased(courier);
+        CharacterState.UnlockCharacter(Characters.Type.Tobbin);
+        SetStarRings(100);
+        game.Kill();
+        AwaitConflict(game);
+        Conflict.ConflictKeepRemote();
+        AwaitComplete(game);
+
+        game.Kill();
+        AwaitComplete(game);
+        Assert.Equal((500, false), (RingStorage.TotalStarRings, CharacterState.CharacterUnlocked(Characters.Type.Tobbin)));
+        Assert.Contains(StoreContent.OneShot_Identifier(courier), game.Profile.ReadText("user/replaced/save.txt"));
+    }
+
+    [Fact]
+    public void The_question_outlives_a_kill_and_keeping_the_poorer_save_ends_it()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        game.Kill();
+        AwaitConflict(game);
+        game.Kill();
+        AwaitConflict(game);
+
+        Conflict.ConflictKeepLocal();
+        Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
+        AwaitComplete(game);
+        Restart(game);
+        Assert.Equal(0, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void Values_that_cannot_be_read_are_skipped_and_a_mission_keeps_its_progress_beside_other_statistics()
+    {
+        BootedGame game = Synchronised();
+        SetStarRings(7);
+        string shields = PowerUpsInventory.GetSaveProperty(PowerUps.Type.Shield);
+        Dictionary<string, string>[] missions = JsonSerializer.Deserialize<Dictionary<string, string>[]>(MissionTracker.ActiveMissionsJson()!)!;
+        missions[0]["Start"] = "70000";
+        missions[0]["Current"] = "70001";
+        Upload(game, Record(
+            ("Banked Rings Total", "900000"), ("Star Rings Total", "-3"), ("Shield", "many"), ("ScoreTotal", "5000000000"),
+            ("DailyRewardNextIndex", "9"), ("DailyRewardCompleted", ""), ("AdsRemoved", "True"), ("ActiveMission", JsonSerializer.Serialize(missions))));
+        game.Kill();
+        AwaitConflict(game);
+        game.Press(Key.Escape);
+        AwaitComplete(game);
+
+        Assert.Equal((900000, 7, 5_000_000_000), (RingStorage.TotalBankedRings, RingStorage.TotalStarRings, ScoreTracker.HighScore));
+        Assert.Equal((shields, 1, true), (PowerUpsInventory.GetSaveProperty(PowerUps.Type.Shield), DailyRewards.NextRewardIndex, PaidUser.RemovedAds));
+        MissionTracker.MissionRunTimeData first = MissionTracker.CurrentActiveMission[0].m_runTimeData;
+        Assert.Equal((-1, 0), (first.m_amountStart, first.m_amountCurrent));
+    }
+
+    [Theory]
+    [InlineData("ScoreTotal", "999", false, 999)]
+    [InlineData("Star Rings Total", "10", true, 10)]
+    [InlineData("Booster_GoldenEnemy", "2,0", true, 2)]
+    [InlineData("One Shot Purchases", "wallpaper_dawn,other", true, 1)]
+    public void Only_what_costs_money_makes_the_cloud_the_richer(string name, string value, bool isRicher, int lead)
+    {
+        Synchronised();
+        CloudStore.CurrentCloudData = UploadedBut((name, value));
+        DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
+
+        Assert.Equal(isRicher, content.BuildListsCheckIfShouldDisplay());
+        Assert.Equal(lead, Assert.Single(content.GetGeneratedBenefitList_Remote()).quantity);
+        Assert.Empty(content.GetGeneratedBenefitList_Local());
+    }
+
+    [Fact]
+    public void A_sign_in_that_comes_after_the_players_no_is_ignored_and_later_starts_do_not_ask()
+    {
+        BootedGame game = Synchronised();
+        game.Service("games.signin late 14s");
+        Community.Instance.StartRoutine(Community.Instance.SocialAuthenticate(0));
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        game.Press(Key.Escape);
+        game.Pass(6);
+        Assert.False(Community.Instance.IsSocialActive());
+
+        Restart(game);
+        Assert.Equal((2, 2), (game.Services.Count("games.authenticate"), game.Services.Count("api:/api/account/logout/")));
+    }
+
+    static BootedGame Synchronised()
+    {
+        BootedGame game = BootedGame.InMenu();
+        AwaitComplete(game);
+        return game;
+    }
+
+    static void Restart(BootedGame game)
+    {
+        game.Restart();
+        AwaitComplete(game);
+    }
+
+    static void AwaitComplete(BootedGame game) => game.StepUntil(() => Community.Instance.currentCloudSaveState == Complete);
+
+    static void AwaitConflict(BootedGame game) => game.StepUntil(() => DialogStack.ShowingDialog == Dialog_CloudConflict.Name);
+
+    static void SetStarRings(int count) => PropertyStore.SaveAfter(() => RingStorage.TotalStarRings = count);
+
+    static string Record(params (string Name, string Value)[] values) => JsonSerializer.Serialize(UploadedBut(values));
+
+    static CloudStore.CloudData UploadedBut(params (string Name, string Value)[] values) => new(
+    [
+        .. values.Select(value => new SaveGameTools.eProperty(value.Name, value.Value))
+            .UnionBy(CloudStore.CurrentCloudData.MainValue, property => property.m_name),
+    ]);
+
+    /// <summary>As another device would.</summary>
+    static void Upload(BootedGame game, string text)
+    {
+        int? code = null;
+        API.Instance.CloudSave(CloudStore.CloudMainRoot, text, (answer, _, _) => code = answer);
+        game.StepUntil(() => code == 0);
+    }
+}

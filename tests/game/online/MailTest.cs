@@ -1,0 +1,92 @@
+namespace Farlane.Tests;
+
+public class MailTest
+{
+    static MailboxManager Mailbox => MailboxManager.Instance;
+    static Dialog_MessageGift Letter => Scenes.Find("Open letter")!.Need<Dialog_MessageGift>();
+
+    [Fact]
+    public void A_gift_is_granted_once_and_a_claim_that_fails_says_so()
+    {
+        BootedGame game = WithWelcome();
+        UserMessageData welcome = Mailbox.inboxData[0];
+        Dialog_MessageGift.Display(welcome);
+        Letter.OnMailContentActionButtonClicked();
+        Letter.OnMailContentActionButtonClicked();
+        game.Pass(1);
+        game.Kill();
+        game.StepUntil(() => Mailbox.inboxData.Count == 1);
+        Assert.Equal((500, 1), (RingStorage.TotalBankedRings, game.Services.Count("api:/api/message/claim-gift/")));
+
+        // As a second device would still have it.
+        welcome.claimed = false;
+        Dialog_MessageGift.Display(welcome);
+        Letter.OnMailContentActionButtonClicked();
+        game.Pass(1);
+        Assert.Equal((500, "s_dialog_message", false), (RingStorage.TotalBankedRings, DialogStack.ShowingDialog, ScreenBlockController.IsBlocking));
+    }
+
+    [Fact]
+    public void Another_account_neither_sees_nor_claims_nor_removes_a_players_mail()
+    {
+        BootedGame game = WithWelcome();
+        int id = Mailbox.inboxData[0].id;
+        game.Service("account G-2002 Other");
+        game.Restart();
+        game.Pass(2);
+        Assert.NotEqual(id, Assert.Single(Mailbox.inboxData).id);
+        Assert.Equal($"Player{API.Instance.PlayerId}", PlayFabManager.LoginResult!.DisplayName);
+        Mailbox.ClaimGift(id, Assert.Null);
+        Mailbox.DeleteInbox(id);
+        game.Pass(1);
+
+        game.Service("account G-1001 Courier");
+        game.Restart();
+        game.Pass(2);
+        Assert.True(Assert.Single(Mailbox.inboxData) is { claimed: false } mail && mail.id == id);
+    }
+
+    [Fact]
+    public void A_code_works_once_and_an_item_that_is_owned_comes_as_star_rings()
+    {
+        BootedGame game = WithWelcome();
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            DialogStack.ShowDialog("s_dialog_redeem");
+            game.Pass(.5);
+            game.Happen(new WindowEvent.TextTyped("tail wind"));
+            game.Step(2);
+            game.Press(Key.Enter);
+            game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
+            while (DialogStack.IsDialogShown)
+                DialogStack.HideDialog();
+        }
+        Assert.Equal((100, 100, true), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings, StoreContent.IsPurchased("Free_Awaken")));
+
+        StoreContent.StoreEntry courier = StoreContent.GetStoreEntryForCharacter(Characters.Type.Tobbin)!;
+        StoreContent.OneShot_MarkPurchased(courier);
+        game.Service($"inbox.send 1|Title|Text|{courier.m_identifier}*1");
+        Mailbox.LoadData();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        game.Press(Key.Escape);
+        game.Pass(1);
+        Assert.Equal((100 + courier.m_cost.m_playerCost[0], false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
+    }
+
+    [Fact]
+    public void Texts_of_a_server_are_looked_up_filled_in_and_cut_without_a_fault()
+    {
+        WithWelcome();
+        Assert.Equal("A gift from Tom. Items inside: 3", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom|3"));
+        Assert.Contains("{1}", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom"));
+        Assert.NotNull(MailboxManager.CheckLocalizableString("###NO_SUCH_TEXT|{0}"));
+        Assert.Equal("a b c…", ForeignText.Line("\ta\nb\0c😀😀", 7));
+    }
+
+    static BootedGame WithWelcome()
+    {
+        BootedGame game = BootedGame.InMenu();
+        game.StepUntil(() => Mailbox.inboxData.Count == 1 && Community.Instance.currentCloudSaveState == Community.CloudSaveState.Complete);
+        return game;
+    }
+}
