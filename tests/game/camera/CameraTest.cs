@@ -27,6 +27,28 @@ public class CameraTest
         Assert.InRange(Feet.X, .4f, .55f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_runner_stays_in_a_wide_picture_through_a_death_and_the_revive(bool falls)
+    {
+        (m_game.Window.Width, m_game.Window.Height) = (1280, 720);
+        RingStorage.TotalStarRings = 100;
+        Follow();
+        m_game.Pass(5);
+        MotionStateMachine motion = Kestro.Tracker!.InternalMotionState;
+        motion.ForceState(falls ? new MotionFallState() : motion.CurrentState!.OnSplat(KestroAnimationControl.SplatType.Backwards, null));
+        m_game.StepUntil(() => m_game.Events.Contains("OnKestroDeath"));
+        AssertInPictureFor(frames: 40);
+
+        m_game.Press("Revive");
+        m_game.StepUntil(() => m_game.Events.Contains("OnKestroResurrection"));
+
+        // The flash covers these.
+        m_game.Step(4);
+        AssertInPictureFor(frames: 60);
+    }
+
     [Fact]
     public void A_blend_moves_evenly_stands_still_in_a_pause_and_then_lets_the_old_camera_rest()
     {
@@ -69,6 +91,15 @@ public class CameraTest
         m_game.Step(2);
         Assert.Equal((width, height), (Main.GetCamera().Width, Main.GetCamera().Height));
         Assert.Same(Main.GetCamera().Target, RenderGameToHud.Instance.OutputRenderTexture.Texture);
+    }
+
+    void AssertInPictureFor(int frames)
+    {
+        for (int frame = 0; frame < frames; frame++)
+        {
+            m_game.Step();
+            Assert.True(Feet is { X: > 0 and < 1, Y: > 0 and < 1 }, $"{Feet} in frame {frame}");
+        }
     }
 
     /// <summary>Skips the pre-run, so that the road ahead is still empty.</summary>

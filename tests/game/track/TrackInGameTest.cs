@@ -5,6 +5,17 @@ public class TrackInGameTest
     static TrackGenerator Road => TrackGenerator.Instance;
 
     [Fact]
+    public void Something_spans_the_road_every_few_seconds_but_never_where_the_runner_comes_down_from_a_leap()
+    {
+        BootedGame.InMenu();
+        IEnumerable<TrackSegment> road = TrackGenerator.Instance.Segments;
+        TrackSegment[] spanned = [.. road.Where(segment => segment.Get<TrackSegmentScenicLayer>()?.ScenicInstance is not null)];
+
+        Assert.InRange(spanned.Length, 5, 12);
+        Assert.DoesNotContain(spanned, segment => segment.PreviousSegment?.MissingLanes == LaneSet.All);
+    }
+
+    [Fact]
     public void The_boot_builds_one_full_section_although_the_finished_tutorial_asks_for_another()
     {
         BootedGame game = BootedGame.InMenu();

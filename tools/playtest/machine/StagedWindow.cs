@@ -16,7 +16,6 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public string Clipboard { get; set; } = "";
     public string Graphics => inner.Graphics;
     public bool HasInstancing => inner.HasInstancing;
-    public bool HasGpu => inner.HasGpu;
 
     public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
     public bool HasPictures => inner is GameWindow;

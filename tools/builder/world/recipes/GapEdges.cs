@@ -22,15 +22,19 @@ public static class GapEdges
         return end;
     }
 
-    /// <summary>The ends of both shoulders, each with its bollard.</summary>
-    public static Mesh OfShoulders(ZoneStyle zone) => Mesh.Join(
-        Face(zone).Scaled(1.14f, 1, 1).At(6.2f, 0, 0),
-        Shapes.Box(2.9f, 0.42f, 0.5f, 0.08f).Paint(zone.WallTop, zone.WallTop.Lighter(0.15f)).At(6.15f, -0.05f, -0.1f),
-        Joinery.BandedPole(Signal.Hurt, Signal.HurtStripe, 2, 0.28f, 4).Glowing(0.6f).At(5.2f, 0, -0.5f),
-        Shapes.Ball(0.42f, 8).Paint(Signal.Hurt).Glowing().At(5.2f, 1.85f, -0.5f)).Mirrored();
+    /// <summary>The ends of both shoulders, each with a warning post.</summary>
+    public static Mesh OfShoulders(ZoneStyle zone) => Shoulders(zone, Mesh.Join(
+        Joinery.BandedPole(Signal.Hurt, Signal.HurtStripe, 2, 0.28f, 4).Glowing(0.6f),
+        Shapes.Ball(0.42f, 8).Paint(Signal.Hurt).Glowing().At(0, 1.85f, 0)));
 
-    /// <summary>The whole width without a lip, where the lanes go on as a bridge.</summary>
-    public static Mesh Abutment(ZoneStyle zone) => Face(zone).InRow(3, Vector3.UnitX * Width).At(0, -0.1f, 0).Append(OfShoulders(zone));
+    /// <summary>The whole width without lip or warning, where the lanes go on as a bridge.</summary>
+    public static Mesh Abutment(ZoneStyle zone)
+    {
+        Mesh bollard = Mesh.Join(
+            Shapes.Cylinder(0.34f, 1.0f, 8, 0.08f).Paint(zone.KerbOne.Darker(0.2f), zone.KerbOne),
+            Shapes.Ball(0.24f, 8).Paint(Signal.Lit).Glowing(0.8f).At(0, 0.92f, 0));
+        return Face(zone).InRow(3, Vector3.UnitX * Width).At(0, -0.1f, 0).Append(Shoulders(zone, bollard));
+    }
 
     /// <summary>The walls beside a missing lane, where there is floor next to it.</summary>
     public static Mesh Along(ZoneStyle zone, Station[] path, int lane, int[] missing)
@@ -61,6 +65,11 @@ public static class GapEdges
         shore.Quad(0, 1, 3, 2);
         return shore;
     }
+
+    static Mesh Shoulders(ZoneStyle zone, Mesh post) => Mesh.Join(
+        Face(zone).Scaled(1.14f, 1, 1).At(6.2f, 0, 0),
+        Shapes.Box(2.9f, 0.42f, 0.5f, 0.08f).Paint(zone.WallTop, zone.WallTop.Lighter(0.15f)).At(6.15f, -0.05f, -0.1f),
+        post.At(5.2f, 0, -0.5f)).Mirrored();
 
     static Colour Shade(ZoneStyle zone) => zone.WallFoot.Darker(0.55f);
 
