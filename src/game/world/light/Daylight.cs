@@ -85,7 +85,8 @@ public sealed class Daylight : LookOfHour<Daylight>
     void PlaceSun()
     {
         float ahead = Camera.Main is { } camera ? Vector3.Dot(camera.Transform.Forward, Along(Vector3.UnitZ)) : 1;
-        Vector3 towardsSun = SunDirection with { Z = SunDirection.Z * (2 * Maths.SmoothStep(-.8f, .1f, ahead) - 1) };
+        float side = 2 * Maths.SmoothStep(-.7f, .1f, ahead) - 1;
+        Vector3 towardsSun = SunDirection * new Vector3(side, 1, side);
         m_sun.Transform.Rotation = Maths.LookRotation(-Along(towardsSun), Vector3.UnitY);
         m_sun.Colour = Sun;
         m_sun.Strength = SunStrength;
