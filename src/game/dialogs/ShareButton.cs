@@ -42,7 +42,7 @@ public sealed class ShareButton : Component
         TimeSpan left = TimeSpan.FromSeconds(seconds);
         m_SharingRewardNoticeTimeText.Content = strings.Format(localizeID_SharingRewardNoticeTime, SharingReward.Instance.m_TimeAddToGetSharingReward);
         m_SharingRewardCountDownText.Content
-            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=yellow>{left.Hours}:{left.Minutes}:{left.Seconds}</color>";
+            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=yellow>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>";
     }
 
     protected override void OnEnabled()
