@@ -61,7 +61,10 @@ public sealed partial class CharacterContentManager
             return null;
         string scene = GetBundleNameByID(character)!;
         if (!Scenes.Prepare(scene).Children.Any(IsCourier))
+        {
+            AssetManager.Refuse(scene, "it holds no courier");
             return SceneProblem;
+        }
         m_waitingToLoadCharacter = null;
         EventDispatch.GenerateEvent("CharacterUnloadStart");
         UnloadCharacter();

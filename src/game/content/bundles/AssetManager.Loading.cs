@@ -71,14 +71,26 @@ public sealed partial class AssetManager
     public static void FixShaderForEditor(SceneObject? root)
         => CoroutineUtils.LaunchFunction(Instance, Instance.Need<FixBundleShader>().RefreshShaders(root), isCoroutine: false);
 
+    /// <summary>Closes an open bundle that cannot be used, since it stands in front of the game's own files, and deletes its download.</summary>
+    internal static void Refuse(string bundleName, string problem)
+    {
+        Log.Warning($"Asset bundle {bundleName} cannot be used: {problem}");
+        if (Instance.m_assetBundleCache.TryGetAssetBundle(bundleName) is not { } bundle)
+            return;
+        UnloadBundleAndAssets(bundleName);
+        Discard(bundle.File);
+    }
+
     static Bundle? Opened(string bundleName, BundleType type)
         => GetBundleType(bundleName) == type ? Instance.m_assetBundleCache.TryGetAssetBundle(bundleName) : null;
 
-    /// <summary>An open bundle stands in front of the game's own files, so one that cannot be used must not stay open.</summary>
-    static void Refuse(string bundleName, string problem)
+    /// <summary>Deletes a download that cannot be used. In the cache it would count as ready, and fail, for ever.</summary>
+    static void Discard(string file)
     {
-        Log.Warning($"Asset bundle {bundleName} cannot be used: {problem}");
-        UnloadBundleAndAssets(bundleName);
+        if (!AssetBundleCache.Discard(file))
+            return;
+        foreach (BundleDescription record in Instance.m_bundles.Where(record => record.m_bundleFilename == file))
+            record.m_status = BundleStatus.Pending;
     }
 
     IEnumerator Open(string bundleName, BundleType type, bool isAllowFallback)
@@ -108,10 +120,8 @@ public sealed partial class AssetManager
         m_opening.Remove(record.m_bundleName);
         Bundle? bundle = opening.Error is null ? opening.Result : null;
         m_assetBundleCache.InsertAssetBundle(record.m_bundleName, bundle, file);
-
-        // A file that was damaged in the cache would count as ready, and fail, for ever.
-        if (bundle is null && AssetBundleCache.Discard(file))
-            record.m_status = BundleStatus.Pending;
+        if (bundle is null)
+            Discard(file);
     }
 
     static BundleDescription? ReadyVariantOf(string bundleName, bool isAllowFallback)

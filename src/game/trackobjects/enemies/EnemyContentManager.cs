@@ -22,8 +22,12 @@ public sealed class EnemyContentManager : ContentManager<EnemyContentManager>
                 continue;
             Coroutine<SceneObject> loading = this.StartCoroutine<SceneObject>(AssetManager.LoadPrefab(bundle, prefab, allowLanguageFallback: true));
             yield return loading.routine;
-            if (loading.result is { } template)
+            if (loading.result is not { } template)
+                continue;
+            if (template.Get<Enemy>() is not null)
                 templates.Add(template);
+            else
+                AssetManager.Refuse(bundle, $"{prefab} is no enemy");
         }
         if (templates.Count > 0)
             Scenes.Find<EnemyGenerator>()?.UpdatePools(templates);
