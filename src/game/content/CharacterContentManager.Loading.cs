@@ -30,6 +30,9 @@ public sealed partial class CharacterContentManager
     public IEnumerator LoadCharacter(string referenceName, Action<string?>? onLoadComplete, Action<float>? onLoadProgress)
     {
         Characters.Type character = GetCharacterID(referenceName);
+        if (GetIsDownloadRequired(character) && !FeatureState.Valid)
+            yield return FetchFlagsAgain();
+
         bool isAnswered = GetIsInMemory(character);
         string? error = null;
         if (!isAnswered)
@@ -49,6 +52,14 @@ public sealed partial class CharacterContentManager
         if (error is not null)
             Log.Warning($"Failed to load character {referenceName}: {error}");
         onLoadComplete?.Invoke(error);
+    }
+
+    /// <summary>The flags say where the content host keeps each courier. A first start without a network has none, and no retry could succeed.</summary>
+    static IEnumerator FetchFlagsAgain()
+    {
+        FeatureState.Restart();
+        while (!FeatureState.Ready)
+            yield return null;
     }
 
     bool IsWaitedFor(Characters.Type character)

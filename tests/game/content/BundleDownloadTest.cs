@@ -8,6 +8,9 @@ public class BundleDownloadTest
 {
     const string Tobbin = "character_tobbin", Scene = $"scenes/{Tobbin}.xml", Downloads = "cdn:/bundles/*";
     const string Contents = $"<bundle name=\"{Tobbin}\"/>", SoundScene = """<scene><object prefab="couriers/Tobbin"/></scene>""";
+    const string Crossover = "enemies_wockle";
+
+    static readonly string[] s_usualEnemies = ["Arcfin", "Fantail", "Snapbox", "Thornbell", "Trundler"];
 
     readonly BootedGame m_game = BootedGame.InMenu();
 
@@ -55,25 +58,50 @@ public class BundleDownloadTest
     [InlineData("bundles/character_tobbin-android-1.exe")]
     public void A_hostile_path_is_never_asked_for(string path)
     {
-        Offer(path);
+        Offer(Tobbin, path);
         Assert.StartsWith("Could not locate", Load(Courier.Tobbin));
         Assert.Equal(m_game.Services.Count("cdn:/events/*"), m_game.Services.Count("cdn:*"));
     }
 
     [Theory]
-    [InlineData("<bundle name=\"character_pim\"/>", Scene, SoundScene, false)]
-    [InlineData("no markup", Scene, SoundScene, false)]
-    [InlineData(Contents, "../save.txt", "", false)]
-    [InlineData(Contents, "scenes/another.xml", SoundScene, true)]
-    [InlineData(Contents, Scene, "<scene><NoSuchClass", true)]
-    [InlineData(Contents, Scene, "<scene><object name=\"No courier\" tag=\"CharacterImportRoot\"/></scene>", true)]
-    public void A_bundle_that_has_its_checksum_but_no_courier_leaves_the_runner_as_he_is(string contents, string file, string text, bool isKept)
+    [InlineData("<bundle name=\"character_pim\"/>", Scene, SoundScene)]
+    [InlineData("no markup", Scene, SoundScene)]
+    [InlineData(Contents, "../save.txt", "")]
+    [InlineData(Contents, "scenes/another.xml", SoundScene)]
+    [InlineData(Contents, Scene, "<scene><NoSuchClass")]
+    [InlineData(Contents, Scene, "<scene><object name=\"No courier\" tag=\"CharacterImportRoot\"/></scene>")]
+    public void A_bundle_that_has_its_checksum_but_no_courier_leaves_runner_and_cache_as_they_are(string contents, string file, string text)
     {
-        Host(("bundle.xml", contents), (file, text));
+        Host(Tobbin, ("bundle.xml", contents), (file, text));
         Transform? runner = Kestro.Transform;
         Assert.NotNull(Load(Courier.Tobbin));
         Assert.Equal((runner, false), (Kestro.Transform, AssetManager.GetIsLoaded(Tobbin)));
-        Assert.Equal(isKept, Cached.Count == 1);
+        Assert.Empty(Cached);
+    }
+
+    [Theory]
+    [InlineData("<object><NoSuchClass")]
+    [InlineData("<object name=\"No enemy\"/>")]
+    public void Downloaded_enemies_that_are_none_stay_off_the_road_and_out_of_the_cache(string template)
+    {
+        Host(Crossover, ("bundle.xml", $"<bundle name=\"{Crossover}\"/>"), ("prefabs/enemies/whirler.xml", template));
+        Play(Courier.Wockle_Wockle);
+        m_game.WaitForRun();
+
+        Assert.Equal(s_usualEnemies, Enemies());
+        Assert.DoesNotContain(Cached, path => path.Contains(Crossover));
+    }
+
+    [Fact]
+    public void A_first_start_without_a_network_can_download_as_soon_as_there_is_one()
+    {
+        m_game.Service("network off");
+        m_game.Profile.Delete(FileDownloader.GetFilePath("state_default.lson"));
+        m_game.Restart();
+        Assert.NotNull(Load(Courier.Tobbin));
+
+        m_game.Service("network on");
+        Assert.Null(Load(Courier.Tobbin));
     }
 
     [Fact]
@@ -103,6 +131,7 @@ public class BundleDownloadTest
         Load(Courier.Tobbin);
         Load(Courier.Kestro);
         string path = Host(
+            Tobbin,
             ("bundle.xml", Contents),
             ("materials/future.txt", "shader not_yet"),
             (Scene, """<scene><object prefab="couriers/Tobbin"><MeshRenderer path="Mesh/Body" material="future"/></object></scene>"""));
@@ -142,15 +171,15 @@ public class BundleDownloadTest
     {
         Play(Courier.Wockle_Wockle);
         m_game.WaitForRun();
-        Assert.Equal(["Arcfin", "Fantail", "Snapbox", "Thornbell", "Trundler", "Whirler"], Enemies());
+        Assert.Equal([.. s_usualEnemies, "Whirler"], Enemies());
 
         Carousel.FrontCharacter = Courier.Kestro;
         GameState.RequestReset(GameState.Mode.Menu);
         m_game.StepUntil(() => GameState.IsSettled);
-        Assert.Equal(["Arcfin", "Fantail", "Snapbox", "Thornbell", "Trundler"], Enemies());
-
-        static IEnumerable<string> Enemies() => Scenes.Find<EnemyGenerator>()!.Need<ObjectPool>().Templates.Select(template => template.Name).Order();
+        Assert.Equal(s_usualEnemies, Enemies());
     }
+
+    static IEnumerable<string> Enemies() => Scenes.Find<EnemyGenerator>()!.Need<ObjectPool>().Templates.Select(template => template.Name).Order();
 
     static void Play(Courier courier)
     {
@@ -167,20 +196,20 @@ public class BundleDownloadTest
         return CharacterState.Instance.Error;
     }
 
-    /// <summary>Packs the files, and has the server offer them as Tobbin. Answers their path.</summary>
-    string Host(params (string Name, string Text)[] files)
+    /// <summary>Packs the files, and has the server offer them as that bundle. Answers their path.</summary>
+    string Host(string name, params (string Name, string Text)[] files)
     {
         byte[] bundle = Zip([.. files.Select(file => (file.Name, Encoding.UTF8.GetBytes(file.Text)))]);
         uint checksum = new ZipArchive(new MemoryStream(Zip(("all", bundle)))).Entries[0].Crc32;
-        string path = $"bundles/characters/{Tobbin}-android-{checksum}.motra3d";
+        string path = $"bundles/{name}-android-{checksum}.motra3d";
         m_game.Services.Home.Overlay.Write($"cdn/{path}", bundle);
-        Offer(path);
+        Offer(name, path);
         return path;
     }
 
-    void Offer(string path)
+    void Offer(string name, string path)
     {
-        m_game.Service($"flag content_management/{Tobbin} {path}");
+        m_game.Service($"flag content_management/{name} {path}");
         FeatureState.Restart();
         m_game.StepUntil(() => FeatureState.Ready);
     }

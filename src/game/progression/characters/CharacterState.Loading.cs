@@ -23,6 +23,7 @@ public sealed partial class CharacterState : IContentDownloader
         m_downloadingCharacters.TryAdd(characterId, new DownloadStateEntry());
         DownloadStateEntry request = m_downloadingCharacters[characterId];
         request.m_error = null;
+        request.m_downloadProgress = 0;
         request.m_isDownloadRequired = CharacterContentManager.GetIsDownloadRequired(characterId);
         request.m_isDone = characterId == ActiveCharacter && CharacterContentManager.GetIsInMemory(characterId);
         SetCurrentCharacter(characterId);
