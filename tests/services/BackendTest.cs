@@ -41,17 +41,20 @@ public sealed class BackendTest : CoreWorld, IDisposable
 
         m_backend.PassTo(60, api);
         api.BeginGoogleIAP("farlane.stars_2", Ignore);
-        Assert.Equal("yUyepcyE9n3PpiMWO5Hd2tO05444lOK8KQfdqXWJ2KQ=", m_backend.LastForm["sign"]);
+        Signed("yUyepcyE9n3PpiMWO5Hd2tO05444lOK8KQfdqXWJ2KQ=", "Auhdr5D8xArmtWk4Bb8e611v+F0hiOjLiNXACa+pKx8=");
 
         m_backend.PassTo(65, api);
         api.ReportTransactionGoogle("T-000001", "farlane.stars_2", "SIM.0000-0000-0001", "{}", "-", Ignore);
         Assert.Equal("B3r+3Pdw4JKDqeJEdl3IDlu2IJArhbLFonT4YX+DhBU=", m_backend.LastForm["sign"]);
+    }
 
-        void Signed(string request, string reply)
-        {
-            Assert.Equal(request, m_backend.LastForm["sign"]);
-            Assert.EndsWith($"\"sign\":\"{reply}\"}}}}", m_backend.LastReply);
-        }
+    [Fact]
+    public void A_logout_is_signed_as_its_example_is()
+    {
+        API api = m_backend.Connect();
+        m_backend.PassTo(25, api);
+        api.Logout(null);
+        Signed("caHD532UZJ+whPsAxSGcyRMldCvibcADbJHi4jqoBF0=", "tXli+3t/aftKowK33PmmrzKgGgTAaMgsG1clGJmKHIA=");
     }
 
     [Theory]
@@ -157,6 +160,12 @@ public sealed class BackendTest : CoreWorld, IDisposable
         Loop.Step();
         Assert.Null(late.Port);
         Assert.Single(Errors);
+    }
+
+    void Signed(string request, string reply)
+    {
+        Assert.Equal(request, m_backend.LastForm["sign"]);
+        Assert.EndsWith($"\"sign\":\"{reply}\"}}}}", m_backend.LastReply);
     }
 
     static CloudData? Load(API api)
