@@ -7,9 +7,6 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
 
     const string Congratulations = "DIALOG_CONGRATS";
 
-    /// <summary>The offer has shrunk away by then.</summary>
-    const float DoublingDelay = 1.1f;
-
     public enum Reason
     {
         None,
@@ -89,18 +86,14 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
 
     protected override void Start() => EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
 
-    static IEnumerator PayDoubledReward()
-    {
-        yield return Wait.RealSeconds(DoublingDelay);
-        if (DailyRewards.GetDoubleRewardIdentifier() is { } reward)
-            StorePurchases.RequestReward(reward, 1, (int)Reason.DoubleDailyRewardConfirmation, StorePurchases.ShowDialog.Yes,
-                "Daily Reward", DialogType.DoubleRewardConfirmation);
-    }
-
+    // Paid in this very frame, since nothing in the save remembers that the video was watched.
     void Event_OnEventAwarded(StoreContent.StoreEntry entry)
     {
-        if (entry == StoreContent.GetStoreEntry(DoublingVideo))
-            StartRoutine(PayDoubledReward());
+        if (entry != StoreContent.GetStoreEntry(DoublingVideo))
+            return;
+        string reward = DailyRewards.GetDoubleRewardIdentifier();
+        if (reward != "")
+            Prize.Named(reward).GrantAndShow(Reason.DoubleDailyRewardConfirmation, "Daily Reward", DialogType.DoubleRewardConfirmation);
     }
 
     /// <summary>Ids in the language tables.</summary>
