@@ -119,6 +119,34 @@ public class DailyTest
     }
 
     [Fact]
+    public void Taking_a_piece_and_showing_the_puzzle_allocates_nothing()
+    {
+        var game = BootedGame.InRun();
+        new SceneObject("Range").Add<HazardRange>().LayRoad();
+        game.Pass(7);
+
+        // The first time, the bus looks its handlers up.
+        for (int piece = 0; piece < DCs.NumberOfPeices - 1; piece++)
+        {
+            PutPieceAhead(piece);
+            game.Pass(4);
+        }
+        PutPieceAhead(DCs.NumberOfPeices - 1);
+        Assert.Equal(0, game.BytesOf(frames: 240));
+        Assert.True(DCs.IsPrizeOwed);
+
+        static void PutPieceAhead(int number)
+        {
+            Track road = TrackGenerator.Instance;
+            float distance = Kestro.Tracker!.TrackPosition + 50;
+            TrackSegment segment = road.GetSegmentAt(distance)!;
+            Spline lane = segment.GetSpline(Track.Lane.Left);
+            LightweightTransform point = lane.GetTransform(distance - segment.TrackPosition);
+            DCs.SetSpawnedPiece(Scenes.Find<PowerupGenerator>()!.GenerateDCPiece(number, point, road, lane)!);
+        }
+    }
+
+    [Fact]
     public void Every_prize_of_the_fifth_day_can_be_shown()
     {
         DailyPlayer.Begin();
