@@ -92,6 +92,24 @@ public class LiveEventsTest
         Assert.Equal(10, RingStorage.TotalStarRings + 3 * Tickets.TicketsCount);
     }
 
+    [Theory]
+    [InlineData("Ticket", Characters.Type.Dorrit_Halloween, 0)]
+    [InlineData("Plain run", Characters.Type.Kestro, 1)]
+    public void The_prize_is_lent_for_runs_with_a_ticket_only(string button, Characters.Type runner, int ticketsLeft)
+    {
+        Join();
+        Carousel.FrontCharacter = Characters.Type.Dorrit_Halloween;
+        MenuTriggers.Instance.StartEventRun();
+        m_game.WaitForRun();
+        Assert.Equal(Characters.Type.Dorrit_Halloween, CharacterState.Instance.ActiveCharacter);
+
+        m_game.DieForGood();
+        m_game.Press(button);
+        m_game.WaitForRun();
+        Assert.Equal(runner, CharacterState.Instance.ActiveCharacter);
+        Assert.Equal(ticketsLeft, Tickets.TicketsCount);
+    }
+
     [Fact]
     public void An_event_that_ends_during_a_run_is_lost_back_at_the_menu()
     {
