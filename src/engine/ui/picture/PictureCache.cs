@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 static class PictureCache
 {
     /// <summary>It is emptied beyond so many windows full of pixels, as when a window has been dragged through many sizes.</summary>
-    const long WindowsKept = 8, LeastPixelsKept = 16 << 20;
+    const long WindowsKept = 16, LeastPixelsKept = 16 << 20;
 
     static readonly Dictionary<Key, Picture> s_pictures = [];
     static readonly HashSet<Key> s_ordered = [];

@@ -8,6 +8,8 @@ public class MenuStore : MenuRoot
     /// <summary>Read by a binding.</summary>
     public bool m_showRemoveAdsString => !PaidUser.RemovedAds;
 
+    public override IEnumerator Preload() => m_storeFront?.FillDuring(base.Preload()) ?? base.Preload();
+
     public override void Show(object? parameters)
     {
         base.Show(parameters);

@@ -3,7 +3,7 @@ using static Farlane.Game.StoreContent;
 namespace Farlane.Game;
 
 /// <summary>The list of a store page: a card for each entry of its group that can be had now.</summary>
-public sealed class StoreFrontIndividual : Component, IPreloader
+public sealed class StoreFrontIndividual : Component
 {
     /// <summary>Each card loads a picture and sets its texts; all of them at once would hold up the page.</summary>
     const int NewCardsPerFrame = 2;
@@ -46,14 +46,14 @@ public sealed class StoreFrontIndividual : Component, IPreloader
             _ => NotificationManager.Instance.m_storeType,
         };
 
-    /// <summary>Fills the list once unseen, which leaves its cards in the pool and its pictures loaded.</summary>
-    public IEnumerator Preload()
+    /// <summary>Has all its cards while the page preloads, which leaves them in the pool and their pictures drawn.</summary>
+    public IEnumerator FillDuring(IEnumerator preloading)
     {
         m_storeList = StoreUtils.GetStoreSubList(m_storeGroup).FindAll(IsListed);
         while (m_cards.Count < m_storeList.Count)
             AddCard();
+        yield return preloading;
         KeepCards(0);
-        yield return null;
     }
 
     public void Open()

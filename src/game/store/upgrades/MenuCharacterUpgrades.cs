@@ -37,8 +37,10 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     public override IEnumerator Preload()
     {
-        ShowFrontCharacter(Characters.Type.Kestro);
-        ArrangeButtons();
+        ShowCharacter(Characters.Type.Kestro);
+        do
+            ArrangeButtons();
+        while (m_areButtonsMissing);
         return base.Preload();
     }
 
@@ -78,9 +80,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
         m_displayNeedsRefresh = false;
         m_wasVideoAdAvailable = StoreUtils.IsVideoAdAvailable();
         m_characterAvailableTooltip = !NotificationManager.IsNotificationMarked(NewCharacterAvailableFTUETooltip) && Shown.Any(CanBeBought);
-        ShowFrontCharacter(Carousel.FrontCharacter);
-        foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
-            row.RefreshView(Carousel.FrontCharacter);
+        ShowCharacter(Carousel.FrontCharacter);
         ArrangeButtons();
         foreach (CharacterUpgradesCharacterButton button in m_characterButtons.Values)
             button.Refresh();
@@ -108,7 +108,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     void AskForRefresh() => m_displayNeedsRefresh = true;
 
-    void ShowFrontCharacter(Characters.Type front)
+    void ShowCharacter(Characters.Type front)
     {
         (int levels, int most) = CharacterUpgradesCharacterButton.LevelsOf(front);
         m_characterIsMaxxed = levels >= most;
@@ -116,6 +116,8 @@ public sealed class MenuCharacterUpgrades : MenuStore
         m_powerLabel.Content = m_characterIsMaxxed ? QVLanguage.Strings.GetString("MULTIPLIER_MAX") : $"{levels}/{most}";
         m_line.Id = $"CHARACTER_{front}_LINE".ToUpperInvariant();
         m_unlockedCount.Content = QVLanguage.Strings.Format(m_unlockedLocalisationKey, Shown.Count(CharacterState.CharacterUnlocked), Shown.Count());
+        foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
+            row.RefreshView(front);
     }
 
     void ArrangeButtons()

@@ -4,7 +4,7 @@ namespace Farlane.Game;
 /// The pages that the player has walked through; the last is on the screen. A move takes its time: the old page is hidden at once,
 /// the new one is shown in the next frame and announced five frames later, when it has settled.
 /// </summary>
-public sealed partial class MenuStack : MonoSingleton<MenuStack>
+public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 {
     const int FramesUntilEntered = 5;
 
@@ -80,6 +80,12 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>
     }
 
     public void InitialiseBlackBackground() => NeedBackground(true);
+
+    public IEnumerator Preload()
+    {
+        m_BackgroundCanvas?.Need<Canvas>().Prepare();
+        yield return null;
+    }
 
     protected override void Step()
     {

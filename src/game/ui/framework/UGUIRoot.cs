@@ -16,7 +16,7 @@ public abstract class UGUIRoot : PageComponent, IPreloader
     [Authored] protected List<SceneObject> m_objectsToActivate = [];
     [Authored] protected List<NamedReference> m_namedReferences = [];
 
-    /// <summary>For those that open in the middle of a run: their pictures are drawn behind the loading screen.</summary>
+    /// <summary>For those that open in the middle of a run or hold many pictures: their pictures are drawn behind the loading screen.</summary>
     [Authored] bool m_isPreloaded;
 
     OpenState m_OpenState;
