@@ -32,10 +32,11 @@ public static class DialogSamples
 
         "Rewards Dialog" => () => DialogContent_PlayerReward.Display(DialogContent_PlayerReward.Reason.RateMe,
             Entry(StoreContent.DefaultStarOffer), 5, DialogContent_PlayerReward.DialogType.SimpleReward),
-        "Character Confirmation Dialog" => () => Dialog_CharacterConfirmation.Display(Characters.Type.Brannoc),
+        "Character Confirmation Dialog" => () => Dialog_CharacterConfirmation.Display(Characters.Type.Zumbo),
         "Purchase Complete Dialog" => () => Dialog_PurchaseComplete.Display(Entry("Ring Bundle 3")),
         "Bundle Purchase Complete" => () => Dialog_BundlePurchaseComplete.Display(Entry("start_bundle_superkestro")),
         "Dialog Require Purchase 01" => () => Dialog_RequirePurchase.Display([Entry("Ring Bundle 1")], StoreContent.PaymentMethod.Rings),
+        DailySubscription.CountdownDialog or DailySubscription.RewardDialog => () => ShowWithEndOfPass(identifier),
         "Restore Purchases Dialog" => () => Dialog_RestorePurchase.Display([Entry("start_bundle_superkestro")]),
 
         "Level Up Dialog" => () => DialogStack.ShowDialog(identifier)!.Need<Dialog_LevelUp>().SetRewardAmount(12, 2500, isVKR: false),
@@ -70,6 +71,14 @@ public static class DialogSamples
     {
         DialogContent_CloudConflict.Instance.CheckRecommendedSaveGame();
         Dialog_CloudConflict.Display();
+    }
+
+    /// <summary>The record only lends its date: the pass does not count as held by it.</summary>
+    static void ShowWithEndOfPass(string identifier)
+    {
+        var record = new InfoSubscription { lastExpireDateSubscription = DCTime.GetCurrentTime().AddMonths(1) };
+        MotraIAPHandler.Instance.listItemsSubscribed.TryAdd(DailySubscription.Instance.GetSkuID(), record);
+        DialogStack.ShowDialog(identifier);
     }
 
     static StoreContent.StoreEntry Entry(string name) => StoreContent.GetStoreEntry(name)!;
