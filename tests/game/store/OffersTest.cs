@@ -57,9 +57,13 @@ public class OffersTest
         game.Buy("Ring Bundle 1");
         Assert.Equal(10000 + 2 * 5000, Wallet.Rings);
 
+        CloseDialogs();
+        StorePromoManager.Instance.ShowActiveDialog();
+        Assert.True(DialogStack.IsDialogShown);
         game.SkipTime("25h");
-        game.Step();
+        game.Step(2);
         Assert.False(DoubleStoreRings.DoubleRingsActive);
+        Assert.NotEqual("s_dialog_generic_store_promo", DialogStack.ShowingDialog);
     }
 
     [Theory]

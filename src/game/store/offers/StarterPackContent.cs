@@ -2,7 +2,7 @@ using static Farlane.Game.StoreContent;
 
 namespace Farlane.Game;
 
-/// <summary>Fills the dialog of the starter pack with what the pack holds, and closes it when the pack has been bought.</summary>
+/// <summary>Fills the dialog of the starter pack with what the pack holds.</summary>
 public sealed class StarterPackContent : StorePromoContentBase
 {
     [Authored] Text m_awardedAmountRingsText = null!;
@@ -22,13 +22,6 @@ public sealed class StarterPackContent : StorePromoContentBase
         Write(m_awardedAmountRingsText, "STORE_PROMO_STARTER_RINGS", GetAwardedRings());
         Write(m_awardedAmountStarsText, "STORE_PROMO_STARTER_VKR", GetAwardedStars());
         Write(m_awardedAmountBoostersText, "STORE_PROMO_STARTER_BOOSTERS", GetAwardedBoosters());
-    }
-
-    protected override void Step()
-    {
-        base.Step();
-        if (OneShot_IsPurchased(StorePromoManager.StarterBundleId))
-            Get<DialogRoot>(Reach.Parents)?.Close();
     }
 
     static void Write(Text line, string formatId, int amount) => line.Content = QVLanguage.Strings.Format(formatId, LanguageUtils.FormatNumber(amount));
