@@ -64,7 +64,7 @@ public sealed partial class StorePurchases
         if (awaited is null)
             DialogQueue.Add(() => Confirm(entry));
         else if (entry == m_pendingPurchase)
-            Confirm(entry);
+            Tell(() => Confirm(entry));
         FinaliseStoreEntryPurchase(entry, 1, transactionID, applyCost: false, isConsideredRewardIfCurrency: false, source);
         PurchaseComplete(entry, Result.Success);
     }

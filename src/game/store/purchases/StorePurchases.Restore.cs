@@ -114,11 +114,11 @@ public sealed partial class StorePurchases
         if (m_isRestoreSilent)
             EventDispatch.GenerateEvent("OnHiddenRestorePurchase", restored);
         else if (hasSucceeded && restored.Count > 0)
-            Dialog_RestorePurchase.Display(restored);
+            Tell(() => Dialog_RestorePurchase.Display(restored));
         else
         {
-            DialogContent_GeneralInfo.Display(
-                hasSucceeded ? DialogContent_GeneralInfo.Type.RestorePurchaseNothing : DialogContent_GeneralInfo.Type.RestorePurchaseFailed);
+            Tell(() => DialogContent_GeneralInfo.Display(
+                hasSucceeded ? DialogContent_GeneralInfo.Type.RestorePurchaseNothing : DialogContent_GeneralInfo.Type.RestorePurchaseFailed));
             return;
         }
         FestiveEventManager.RestorePurchases(restored);

@@ -107,6 +107,15 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
     static bool IsStillSold(StoreEntry entry)
         => !HasOwnedContent(entry) && (!OneShot_IsPurchased(entry) || entry.m_type == EntryType.Wallpaper);
 
+    /// <summary>A slow server can answer after the player has started a run; the dialog then waits for the run's end.</summary>
+    static void Tell(Action openDialog)
+    {
+        if (GameState.GetMode() == GameState.Mode.Game || !GameState.IsSettled || MenuTriggers.Instance.IsPreparing)
+            DialogQueue.Add(openDialog);
+        else
+            openDialog();
+    }
+
     void StartPurchase(StoreEntry entry, LowCurrencyResponse lowCurrencyResponse)
     {
         m_pendingPurchase = entry;
@@ -151,7 +160,7 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
     void FailWith(StoreEntry entry, DialogContent_GeneralInfo.Type message)
     {
         PurchaseComplete(entry, Result.Fail);
-        DialogContent_GeneralInfo.Display(message);
+        Tell(() => DialogContent_GeneralInfo.Display(message));
     }
 
     /// <summary>A bundle that covers a shortfall has no end of its own: the purchase it was bought for goes on, or fails with it.</summary>
@@ -171,10 +180,11 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
         EventDispatch.GenerateEvent("OnStorePurchaseCompleted", asked, purchaseResult);
     }
 
-    /// <summary>The entry may have come as a gift while the player was paying.</summary>
+    /// <summary>While the player was paying, the entry may have come as a gift, or another courier may have been chosen.</summary>
     void ContinuePurchase(StoreEntry entry)
     {
-        if (IsStillSold(entry))
+        bool isForAnotherCourier = entry.m_type == EntryType.Upgrade && entry.m_character != Carousel.FrontCharacter;
+        if (IsStillSold(entry) && !isForAnotherCourier)
             StartPurchase(entry, LowCurrencyResponse.Fail);
         else
             PurchaseComplete(entry, Result.Fail);

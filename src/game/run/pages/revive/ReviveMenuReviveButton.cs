@@ -33,9 +33,10 @@ public sealed class ReviveMenuReviveButton : Component
 
     public void Trigger_ContinueGame_Free() => ParentalGateController.Instance.CheckRequestSetAge(_ => ContinueForFree(), true, false);
 
+    /// <summary>Not while a payment is under way: its star rings would go on a revive that nobody gets.</summary>
     public void Trigger_ContinueGame_Cancel()
     {
-        if (m_HLbutton.IsInteractable())
+        if (m_HLbutton.IsInteractable() && !StorePurchases.IsPurchaseInProgress())
             EventDispatch.GenerateEvent("OnContinueGameCancel");
     }
 

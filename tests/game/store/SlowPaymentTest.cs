@@ -1,0 +1,62 @@
+using static Farlane.Tests.Shopping;
+
+namespace Farlane.Tests;
+
+/// <summary>The sheet has closed, the server takes its time, and the player goes on.</summary>
+public class SlowPaymentTest
+{
+    readonly BootedGame m_game = Begin("fault api:/api/transaction/report/google/ delay 4000");
+
+    [Fact]
+    public void The_confirmation_waits_for_the_end_of_a_run()
+    {
+        Request("Ring Bundle 1");
+        StartRun();
+        Assert.True(StorePurchases.IsPurchaseInProgress());
+        m_game.WhenIdle();
+        Assert.Equal((5000, false), (Wallet.Rings, DialogStack.IsDialogShown));
+
+        GameState.RequestReset(GameState.Mode.Menu);
+        m_game.StepUntil(() => DialogStack.ShowingDialog == "Purchase Complete Dialog");
+    }
+
+    [Fact]
+    public void Rings_bought_for_one_courier_s_upgrade_are_not_spent_on_another_s()
+    {
+        CharacterState.UnlockCharacter(Characters.Type.Zumbo);
+        Request("Kestro Magnet");
+        AcceptBundle();
+        Carousel.FrontCharacter = Characters.Type.Zumbo;
+        m_game.WhenIdle();
+
+        Assert.Equal((5000, 1), (Wallet.Rings, m_game.Count("OnStorePurchaseCompleted")));
+    }
+
+    [Fact]
+    public void A_run_cannot_be_ended_under_the_payment_for_its_revive()
+    {
+        StartRun();
+        m_game.StepUntil(() => MenuStack.GetCurrentPageEnum() == MenuEnums.menu_revive_continue, seconds: 90);
+        m_game.Pass(1);
+        Button("Revive").Submit();
+        AcceptBundle();
+        Button("End run").Submit();
+        m_game.WhenIdle();
+
+        Assert.Equal((1, 0), (m_game.Count("OnContinueGameOk(False)"), m_game.Count("OnContinueGameCancel")));
+    }
+
+    static QVButton Button(string name) => Scenes.FindAll<QVButton>().Single(button => button.Object.Name == name);
+
+    void StartRun()
+    {
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+    }
+
+    void AcceptBundle()
+    {
+        m_game.Pass(.5);
+        m_game.Tap("Buttons", "Buy");
+    }
+}
