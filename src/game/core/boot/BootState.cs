@@ -17,7 +17,7 @@ public sealed class BootState : Component
 
     void Event_DisableGameState() => Destroy();
 
-    static IEnumerator Boot()
+    IEnumerator Boot()
     {
         LoadingScreenFlow screens = LoadingScreenFlow.Instance;
         screens.ShowIdents();
@@ -31,12 +31,18 @@ public sealed class BootState : Component
             yield break;
         }
 
+        // Side by side, so that waiting for the servers costs the player no time.
+        Routine signingIn = StartRoutine(SignIn());
         yield return Preloading.Run();
+        yield return signingIn;
+        yield return Wait.Until(() => screens.IdentsFinished && GameState.IsStarted);
+        GameState.RequestReset(GameState.Mode.Menu);
+    }
 
+    static IEnumerator SignIn()
+    {
         // The cloud's copy must not come before the local files.
         yield return Wait.Until(PropertyStore.IsSaveGameLoaded);
         yield return Community.Instance.SocialAuthenticate(0);
-        yield return Wait.Until(() => screens.IdentsFinished && GameState.IsStarted);
-        GameState.RequestReset(GameState.Mode.Menu);
     }
 }
