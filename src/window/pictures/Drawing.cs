@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
-using Texture = Farlane.Engine.Texture;
 
 namespace Farlane.Window;
 
@@ -19,16 +18,10 @@ sealed class Drawing
                 m_named.TryAdd(id.Value, part);
     }
 
-    /// <summary>The drawing fills its texture exactly, whose sides are rounded to whole pixels.</summary>
-    internal Texture Draw(float scale)
-    {
-        float width = Number(m_root, "width", 1), height = Number(m_root, "height", 1);
-        int columns = (int)MathF.Ceiling(width * scale), rows = (int)MathF.Ceiling(height * scale);
-        using var easel = new Easel(columns, rows);
-        easel.Canvas.Scale(columns / width, rows / height);
-        DrawChildren(m_root, easel.Canvas);
-        return easel.Texture;
-    }
+    internal float Width => Number(m_root, "width", 1);
+    internal float Height => Number(m_root, "height", 1);
+
+    internal void DrawOn(SKCanvas canvas) => DrawChildren(m_root, canvas);
 
     void DrawChildren(XElement parent, SKCanvas canvas)
     {

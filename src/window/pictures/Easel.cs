@@ -31,6 +31,16 @@ sealed class Easel : IDisposable
         }
     }
 
+    /// <summary>The drawing fills its texture exactly, whose sides are rounded to whole pixels.</summary>
+    internal static Texture Draw(Drawing drawing, float scale)
+    {
+        int columns = (int)MathF.Ceiling(drawing.Width * scale), rows = (int)MathF.Ceiling(drawing.Height * scale);
+        using var easel = new Easel(columns, rows);
+        easel.Canvas.Scale(columns / drawing.Width, rows / drawing.Height);
+        drawing.DrawOn(easel.Canvas);
+        return easel.Texture;
+    }
+
     public void Dispose()
     {
         Canvas.Dispose();

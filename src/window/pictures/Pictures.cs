@@ -41,7 +41,7 @@ public sealed class Pictures : IPictures
         return file.ToArray();
     }
 
-    public Texture Draw(byte[] drawing, float scale) => new Drawing(drawing).Draw(scale);
+    public Texture Draw(byte[] drawing, float scale) => Easel.Draw(new Drawing(drawing), scale);
 
     public void DrawSoon(byte[] drawing, float scale, Action<Texture> take)
     {
