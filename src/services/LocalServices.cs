@@ -102,5 +102,6 @@ public sealed class LocalServices
         m_features.Add(new GlobalPlugin(this));
         m_features.Add(new Permissions(this));
         m_features.Add(new WebPages(this));
+        m_features.Add(new AdMarket(this));
     }
 }

@@ -1,0 +1,8 @@
+namespace Farlane.Engine;
+
+public enum BannerPlace
+{
+    TopStrip,
+    BottomStrip,
+    MediumRectangle,
+}
