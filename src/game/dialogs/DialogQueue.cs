@@ -15,6 +15,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
         => GameState.IsSettled
             && !DialogStack.IsDialogShown
             && !MenuStack.IsMoving
+            && !JXAds.IsShowingAdvert()
             && !MenuTriggers.Instance.IsPreparing
             && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
 

@@ -41,6 +41,7 @@ static class ModelMaker
         Plain(to, "models/pickups/star_ring", Pickups.StarRing());
         Plain(to, "models/pickups/capsule", Pickups.Capsule());
         Plain(to, "models/pickups/dash_pad", Pickups.DashPad());
+        Plain(to, "models/signs/billboard", Billboard.Frame());
         MakeRing(to, "models/pickups/ring");
         MakeSpring(to, "models/pickups/spring");
         MakeSpringSign(to, "models/pickups/spring_sign");

@@ -129,7 +129,7 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Asked in every frame too, because a lesson's rewind may bring the runner back while nobody is there.</summary>
     void HoldRunWhileAway()
     {
-        if (s_currentMode != Mode.Game || !App.IsAway || IsDeathPlayingOut)
+        if (s_currentMode != Mode.Game || !(App.IsAway || JXAds.IsShowingAdvert()) || IsDeathPlayingOut)
             return;
         MenuStack.RequestPageEnum = MenuEnums.menu_count_down;
         RequestMode(Mode.PauseMenu);

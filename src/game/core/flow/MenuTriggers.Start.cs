@@ -22,7 +22,7 @@ public sealed partial class MenuTriggers
             yield return ReloadTrack();
 
         // The menu can be pressed all this while, and a page that is on its way would come up over the run.
-        while (MenuStack.IsMoving || App.IsAway)
+        while (MenuStack.IsMoving || App.IsAway || JXAds.IsShowingAdvert())
             yield return null;
         if (Kestro.MenuAnimationControl is { } intro)
             yield return intro.GameIntroSequenceStart();

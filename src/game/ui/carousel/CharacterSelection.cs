@@ -24,7 +24,8 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     bool MayBrowse
         => !m_starting && !m_onSwipe && !IsTutorialRun
-            && !DialogStack.IsDialogShown && !ScreenBlockController.IsBlocking && !MenuStack.IsForcedPagedInsteadOfDefault;
+            && !DialogStack.IsDialogShown && !ScreenBlockController.IsBlocking && !MenuStack.IsForcedPagedInsteadOfDefault
+            && !JXXPromoUI_FullScreenPlacement.IsOpen;
 
     public void Trigger_CharacterNext() => TurnTo(Carousel.PeekNext());
 

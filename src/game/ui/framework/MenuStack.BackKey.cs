@@ -5,7 +5,6 @@ public sealed partial class MenuStack
 {
     // The very first page does not hear the key at once.
     const int FramesBeforeBackKey = 8;
-    const string CrossPromotionOverlay = "s_overlay_zimbad";
 
     [Authored] MenuEnums m_freeRingsEnum = MenuEnums.menu_store_free_rings;
     [Authored] MenuEnums m_wallpapersEnum = MenuEnums.menu_store_wallpapers;
@@ -20,7 +19,7 @@ public sealed partial class MenuStack
 
     bool IsBackKeyBlocked
         => IsTempDisableBackAction || IsRunBeingPrepared
-            || m_missionsUIBlocker || DialogStack.IsDialogShown || OverlaySystem.Instance.IsOpen(CrossPromotionOverlay);
+            || m_missionsUIBlocker || DialogStack.IsDialogShown || JXXPromoUI_FullScreenPlacement.IsOpen;
 
     void Event_Missions_BlockUI(bool blockUI) => m_missionsUIBlocker = blockUI;
 

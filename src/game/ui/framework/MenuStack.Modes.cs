@@ -12,7 +12,7 @@ public sealed partial class MenuStack
     [Authored] MenuEnums m_countDownPageEnum = MenuEnums.menu_count_down;
 
     /// <summary>The count-down waits for the player to come back.</summary>
-    public static bool appPaused => App.IsAway;
+    public static bool appPaused => App.IsAway || JXAds.IsShowingAdvert();
 
     /// <summary>The menu was entered on a page that something was due on, not on its usual one.</summary>
     public static bool IsForcedPagedInsteadOfDefault { get; set; }

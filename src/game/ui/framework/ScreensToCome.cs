@@ -5,12 +5,6 @@ public static class ScreensToCome
 {
     static readonly HashSet<string> s_names =
     [
-
-        // Adverts
-        nameof(MenuEnums.menu_game_over_interstitial),
-
-        // Platform
-
         // Only a development build has it.
         nameof(MenuEnums.menu_debug),
     ];

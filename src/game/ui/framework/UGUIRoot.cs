@@ -153,5 +153,9 @@ public abstract class UGUIRoot : PageComponent, IPreloader
         foreach (SceneObject child in content)
             child.MoveTo(zone, keepPose: false);
         zone.Add<SetCanvasBounds>();
+
+        // Dialogs lie above the banners.
+        if (this is not DialogRoot)
+            zone.Add<RoomForBanners>();
     }
 }

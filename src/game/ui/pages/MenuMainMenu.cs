@@ -46,6 +46,7 @@ public sealed class MenuMainMenu : MenuRoot
         MailboxManager.Instance.onUnreadMailChanged += OnUnReadMailChanged;
         MailboxManager.Instance.onInboxLoaded += CheckUnreadNotification;
         DialogStack.OnDialogClosed += OnDialogClosed;
+        JXAdsCallbacks.onAdDisplayedEvent += OnAdDisplayed;
         StoreChanges.Add(OnStoreChanged);
     }
 
@@ -125,7 +126,7 @@ public sealed class MenuMainMenu : MenuRoot
 
     public void Trigger_PressWatchAdButton()
     {
-        freeRingsButtonContent.StartVideo();
+        freeRingsButtonContent.Trigger_RewardedVideo();
         GameAnalytics.Instance.WatchAdsFreeCoin();
     }
 
@@ -186,6 +187,12 @@ public sealed class MenuMainMenu : MenuRoot
             return;
         DetermineCharacterUpgradeCount();
         CheckOfferButtonVisible();
+    }
+
+    void OnAdDisplayed(JXAds.SDKNetwork network, JXAds.AdType advertType)
+    {
+        if (advertType == JXAds.AdType.CrossPromotion)
+            JXAdsCallbacks.onAdDisplayedEvent -= OnAdDisplayed;
     }
 
     void OnDialogClosed(DialogRoot dialog)

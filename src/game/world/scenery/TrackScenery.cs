@@ -87,7 +87,7 @@ public sealed class TrackScenery : Component, IPreloader
         return (Vector3.Distance(start + way * share, eye with { Y = 0 }), share * segment.Length);
     }
 
-    static bool CanBeSpanned(TrackSegment segment)
+    internal static bool CanBeSpanned(TrackSegment segment)
         => segment is { ShowsScenery: true, ZoneIndex: not TrackDatabase.NoZone, MissingLanes: not LaneSet.All }
             && segment.Template.PieceType is not (TrackDatabase.PieceType.Start or TrackDatabase.PieceType.Springs or TrackDatabase.PieceType.Boss)
             && !TrackDatabase.IsSetPiece(segment.Template.PieceType);

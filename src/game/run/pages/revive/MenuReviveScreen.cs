@@ -60,6 +60,8 @@ public sealed partial class MenuReviveScreen : MenuRoot
 
     protected override void Step()
     {
+        // A dialog or a video takes the banner away.
+        m_showingAd &= JXBannerAdManager.IsShowingAdvert();
         if (IsWaitingForAnswer && Utils.IsBackKeyReleased)
             ContinueGameOver();
     }

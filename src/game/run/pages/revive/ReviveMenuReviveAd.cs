@@ -18,8 +18,7 @@ public sealed class ReviveMenuReviveAd : Component
     protected override void Start()
     {
         EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
-        EventDispatch.RegisterInterest("OnContinueGameCancel", this);
-        EventDispatch.RegisterInterest("OnNewGameStarted", this);
+        EventDispatch.RegisterInterests(this, "OnContinueGameOk", "OnContinueGameCancel", "OnNewGameStarted");
     }
 
     public void Trigger_StartRevive() => ParentalGateController.Instance.CheckRequestSetAge(_ => StartRevive(), true, false);
@@ -37,7 +36,13 @@ public sealed class ReviveMenuReviveAd : Component
         JXBannerAdManager.CloseBannerAd(isLarge: true);
         ScreenBlockController.Instance.BlockForXSeconds(SecondsOfBlockedInput);
         EventDispatch.GenerateEvent("VideoReviveRequested", false);
-        StorePurchases.RequestPurchase(FreeReviveEvent, StorePurchases.LowCurrencyResponse.Fail);
+
+        // A store that is busy shows no video, and the safety net would end the run.
+        if (StorePurchases.RequestPurchase(FreeReviveEvent, StorePurchases.LowCurrencyResponse.Fail) is null)
+        {
+            ScreenBlockController.Instance.DisableBlocking();
+            EventDispatch.GenerateEvent("VideoReviveRequested", true);
+        }
     }
 
     void Event_OnEventAwarded(StoreContent.StoreEntry entry)
@@ -45,8 +50,14 @@ public sealed class ReviveMenuReviveAd : Component
         if (!m_isWaitingForConfirmation || entry.m_identifier != FreeReviveEvent)
             return;
         m_isWaitingForConfirmation = false;
-        StartRoutine(ContinueGame());
+        VideoFailCatcher.StopWatching();
+
+        // A reward that comes long after the close finds the offers back, and would be booked as a free revive.
+        EventDispatch.GenerateEvent("VideoReviveRequested", false);
+        GameUnloader.DoWhileSafe(() => StartRoutine(ContinueGame()), GameUnloader.ReloadTrigger.SDKInactive);
     }
+
+    void Event_OnContinueGameOk(bool free) => m_isWaitingForConfirmation = false;
 
     void Event_OnContinueGameCancel() => m_isWaitingForConfirmation = false;
 

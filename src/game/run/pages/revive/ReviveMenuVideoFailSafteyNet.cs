@@ -22,6 +22,12 @@ public sealed class ReviveMenuVideoFailSafteyNet : Component
         StartRoutine(FailInTime());
     }
 
+    public void StopWatching()
+    {
+        m_isWatching = false;
+        StopRoutines();
+    }
+
     void Event_3rdPartyActive()
     {
         StopRoutines();
@@ -43,12 +49,6 @@ public sealed class ReviveMenuVideoFailSafteyNet : Component
     void Event_OnContinueGameOk(bool free) => StopWatching();
 
     void Event_OnContinueGameCancel() => StopWatching();
-
-    void StopWatching()
-    {
-        m_isWatching = false;
-        StopRoutines();
-    }
 
     IEnumerator FailInTime()
     {

@@ -1,0 +1,132 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Farlane.Game;
+
+/// <summary>A network that loads by itself and reports in JSON. A show waits a few seconds for its advert.</summary>
+public sealed class JXAdProviderMAS : JXAdProvider
+{
+    const int SwitchIndex = 1;
+    const int FLAG_INITIALIZE = 0, FLAG_AD_EVENT = 1;
+    const int EVENT_INITIALIZE_SUCCESS = 1;
+    const int Error = -1, Opened = 1001, Closed = 1002, RewardEarned = 2001;
+    const int AtBottomCentre = 2 | 32;
+
+    bool m_initialised;
+
+    /// <summary>The SDK has reported a banner as opened, which is all that it says about them.</summary>
+    bool m_IsBannerSmallLoaded;
+
+    public enum AdType
+    {
+        Rewarded = 1,
+        Interstitial,
+        Banner,
+    }
+
+    static IMediationAds? Sdk => Loop.Doors.Platform.Sdk<IMediationAds>();
+
+    public override void Initialise(string? userID, Dictionary<string, string> config)
+    {
+        if (m_initialised || Sdk is not { } sdk)
+            return;
+        sdk.SetConsent(userConsent: true, underAgeOfConsent: IsChild, doNotSell: false);
+        sdk.Result = SdkCallBackResult;
+        sdk.Start();
+    }
+
+    public override bool IsInitialised() => m_initialised;
+
+    public override bool IsBannerAdAvailable(bool large) => m_IsUsedForBanner && m_IsBannerSmallLoaded;
+
+    public override bool ShowBannerAd(bool large)
+    {
+        if (!m_IsUsedForBanner || Sdk is not { IsBannerReady: true } sdk)
+            return false;
+        sdk.SetBannerAlignment(AtBottomCentre);
+        sdk.ShowBanner();
+        return true;
+    }
+
+    public override void CloseBannerAd(bool large) => Sdk?.HideBanner();
+
+    public override bool IsInterstitialAvailable() => true;
+
+    public override bool IsRewardedVideoAvailable() => Sdk?.IsRewardedReady == true;
+
+    public override void ShowInterstitial() => Show(isVideo: false, () => Sdk!.IsInterstitialReady, () =>
+    {
+        OnInterstitialDisplayed();
+        Sdk!.ShowInterstitial();
+    });
+
+    public override void ShowRewardedVideo() => Show(isVideo: true, IsRewardedVideoAvailable, Sdk!.ShowRewarded);
+
+    /// <summary>A message that cannot be understood is dropped.</summary>
+    public void SdkCallBackResult(string result)
+    {
+        Log.Info($"Mas callback result: {result}");
+        if (ReadObject(result) is not { } message || ReadObject(message["data"]?.ToString()) is not { } data)
+            return;
+        int? flag = ReadNumber(message["flag"]);
+        if (flag == FLAG_INITIALIZE)
+            m_initialised = ReadNumber(data["success"]) == EVENT_INITIALIZE_SUCCESS;
+        else if (flag == FLAG_AD_EVENT)
+            OnAdEvent((AdType?)ReadNumber(data["type"]), data.ContainsKey("code") ? ReadNumber(data["code"]) : Error);
+    }
+
+    static JsonObject? ReadObject(string? text)
+    {
+        try
+        {
+            return JsonNode.Parse(text ?? "", documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static int? ReadNumber(JsonNode? value) => int.TryParse(value?.ToString(), out int number) ? number : null;
+
+    void Show(bool isVideo, Func<bool> isReady, Action show)
+    {
+        if (JXAds.AdEnabled[SwitchIndex])
+            AfterWaitingFor(isReady, () => ShowOrFail(isVideo, isReady(), "Mas", "ad_watched_mas", show));
+        else
+            OnFailed(isVideo);
+    }
+
+    void OnAdEvent(AdType? type, int? code)
+    {
+        switch (type, code)
+        {
+            case (AdType.Banner, Opened):
+                m_IsBannerSmallLoaded = true;
+                break;
+            case (AdType.Banner, Closed):
+                OnBannerAdClosed(large: true);
+                OnBannerAdClosed(large: false);
+                break;
+            case (AdType.Interstitial, Closed):
+                OnInterstitialClosed();
+                break;
+            case (AdType.Interstitial, Error):
+                OnInterstitialFailed();
+                break;
+            case (AdType.Rewarded, Opened):
+                OnRewardedVideoDisplayed();
+                break;
+            case (AdType.Rewarded, RewardEarned):
+                OnRewardedVideoReceivedReward();
+                break;
+            case (AdType.Rewarded, Closed):
+                OnRewardedVideoClosed();
+                break;
+            case (AdType.Rewarded, Error):
+                OnRewardedVideoAvalableChanged(false);
+                OnRewardedVideoFailed();
+                break;
+        }
+    }
+}
