@@ -1,6 +1,6 @@
 namespace Farlane.Playtest;
 
-/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good or dies of a revive.</summary>
+/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good, dies of a revive or runs under an advert.</summary>
 sealed class Watchdog : IPassenger
 {
     const float Tolerance = 0.3f;
@@ -21,6 +21,9 @@ sealed class Watchdog : IPassenger
     float m_lastPosition;
     bool m_wasFalling;
 
+    static bool IsAdvertShown
+        => JXAds.IsShowingAdvert() || JXBannerAdManager.IsShowingAdvert() || Loop.Doors.Platform.Sdk<IBannerStrips>() is { Top: > 0 } or { Bottom: > 0 };
+
     public void BeforeFrame(Session session)
     {
         if (session.Events.LifeAfterRevive is < SafeAfterRevive and var life)
@@ -30,6 +33,8 @@ sealed class Watchdog : IPassenger
             m_since.Clear();
             return;
         }
+        if (IsAdvertShown)
+            throw new ScriptFailure("the run goes on under an advert");
         if ((FaultInTime(runner) ?? FaultInPlace(runner)) is { } fault)
             throw new ScriptFailure($"the runner {fault}: {RunnerLines.NameOf(runner.InternalMotionState.CurrentState)} at {runner.TrackPosition:0.0}, lane {runner.getLane()}");
         (m_lastPosition, m_wasFalling) = (runner.TrackPosition, runner.IsFalling());

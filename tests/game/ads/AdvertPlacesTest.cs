@@ -1,0 +1,111 @@
+using static Farlane.Tests.RunPages;
+
+namespace Farlane.Tests;
+
+/// <summary>Who is shown which adverts, and where.</summary>
+public class AdvertPlacesTest
+{
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(480, 1000)]
+    [InlineData(1280, 720)]
+    public void No_banner_covers_a_button_or_stays_for_the_run(int width, int height)
+    {
+        BootedGame game = Viewer.Begin("ads.view skip");
+        game.Window.Width = width;
+        game.Window.Height = height;
+        foreach (MenuEnums page in (MenuEnums[])[MenuEnums.menu_wheel_of_fortune, MenuEnums.menu_daily_rewards, MenuEnums.menu_daily_challenge])
+        {
+            game.Open(page);
+            ExpectBanners(height >= 2 * width ? 1 : 0);
+            game.Open(MenuEnums.none);
+        }
+        game.StartRun();
+        ExpectBanners(0);
+        game.Pass(1);
+        game.Press(Key.Escape);
+        ExpectBanners(1);
+        game.Press("Resume");
+        game.WaitForRun();
+        ExpectBanners(0);
+        game.Die();
+        ExpectBanners(1);
+        game.Press("End run");
+        game.WaitFor(MenuEnums.menu_game_over);
+        game.Step(2);
+        ExpectBanners(1, seconds: 0);
+        game.Press("Again");
+        game.CloseDialogs();
+        game.WaitForRun();
+        ExpectBanners(0);
+
+        void ExpectBanners(int count, double seconds = 1)
+        {
+            game.Pass(seconds);
+            Assert.Equal(count, Viewer.Banners.Length);
+            foreach (Area banner in Viewer.Banners)
+            {
+                Assert.True(banner is { X: >= -1, Y: >= -1 } && banner.High.X <= width + 1 && banner.High.Y <= height + 1, $"{banner}");
+                Assert.DoesNotContain(Scenes.FindAll<QVButton>(), button => button.Rect.OnScreen.Overlaps(banner));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_purchase_ends_all_adverts_but_the_videos_for_good()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_missions);
+        Assert.Single(Viewer.Banners);
+        Assert.NotNull(FrameplayManager.PictureFor(0));
+
+        game.Buy("Star Bundle 2");
+        Assert.Empty(Viewer.Banners);
+        for (int start = 0; start < 2; start++)
+        {
+            game.Pass(3);
+            game.CloseDialogs();
+            game.Open(MenuEnums.menu_main);
+            game.StartRun();
+            Assert.Null(FrameplayManager.PictureFor(0));
+            game.Die();
+            Assert.Empty(Viewer.Banners);
+            Assert.True(JXRewardedVideosManager.IsVideoAvailable());
+            game.Press("End run");
+            game.WaitFor(MenuEnums.menu_game_over);
+            Assert.Empty(Viewer.Banners);
+            game.Restart();
+        }
+        Assert.Equal(0, game.Count("3rdPartyActive"));
+    }
+
+    [Fact]
+    public void Passing_a_billboard_allocates_nothing()
+    {
+        BootedGame game = Viewer.Begin();
+        game.StartRun();
+        Kestro.Tracker!.Invulnerable = true;
+        game.StepUntil(() => Kestro.Tracker.TrackPosition > 145);
+        Assert.NotNull(FrameplayManager.PictureFor(0));
+        Assert.Equal(0, game.BytesOf(frames: 20));
+    }
+
+    [Fact]
+    public void A_child_gets_the_restricted_slots_and_the_networks_are_told()
+    {
+        BootedGame game = Viewer.Begin("ads.view skip");
+        AgeGateController.Instance.PlayerConfirm_Age(9, "Male");
+        game.Restart();
+        game.Pass(3);
+        game.CloseDialogs();
+        List<JXAds.AdType> shown = [];
+        JXAdsCallbacks.onAdDisplayedEvent += (_, slot) => shown.Add(slot);
+        game.StartRun();
+        game.DieForGood();
+
+        Assert.Equal([JXAds.AdType.BannerAdRestricted, JXAds.AdType.InterstitialRestricted], shown.Distinct().Order().Reverse());
+        Assert.NotEqual(0, game.Services.Count("motra.initialise", "game=farlane-children"));
+        Assert.NotEqual(0, game.Services.Count("mas.consent", "child=True"));
+        Assert.NotEqual(0, game.Services.Count("admob.load", "child=True"));
+    }
+}
