@@ -28,7 +28,8 @@ sealed unsafe class PagePainter
         gl.Attribute<PageVertex>(2, 4, VertexAttribPointerType.Float, 16);
     }
 
-    internal FrameCost Paint(ReadOnlySpan<PageBatch> pages, ReadOnlySpan<PageVertex> corners, Surface surface)
+    /// <summary>Only those that are meant for the target.</summary>
+    internal FrameCost Paint(ReadOnlySpan<PageBatch> pages, ReadOnlySpan<PageVertex> corners, Surface surface, RenderTexture? target)
     {
         if (pages.IsEmpty)
             return default;
@@ -37,12 +38,15 @@ sealed unsafe class PagePainter
         m_gl.Disable(EnableCap.CullFace);
         m_gl.Enable(EnableCap.Blend);
         int draws = 0;
-        for (int next = 0; next < pages.Length; draws++)
+        for (int next = 0; next < pages.Length;)
         {
             PageBatch batch = pages[next++];
             while (next < pages.Length && GoesOn(batch, pages[next]))
                 batch = batch with { Corners = batch.Corners + pages[next++].Corners };
+            if (batch.Target != target)
+                continue;
             Paint(batch, surface);
+            draws++;
         }
         m_gl.Disable(EnableCap.ScissorTest);
         m_gl.Disable(EnableCap.StencilTest);

@@ -40,11 +40,13 @@ sealed class Painter
             Surface surface = view.Target is null ? m_screen : m_units.SurfaceOf(view.Target);
             Begin(surface, view.HasSky, ClearBufferMask.DepthBufferBit);
             cost += m_world.Paint(list, view, surface);
-            if (surface != m_screen)
-                surface.Resolve();
+            if (surface == m_screen)
+                continue;
+            cost += m_pages.Paint(list.Pages, list.Corners, surface, view.Target);
+            surface.Resolve();
         }
         Begin(m_screen, hasSky: false, ClearBufferMask.None);
-        cost += m_pages.Paint(list.Pages, list.Corners, m_screen);
+        cost += m_pages.Paint(list.Pages, list.Corners, m_screen, target: null);
         m_screen.Resolve();
         m_world.ForgetUnused();
         m_units.ForgetUnused();

@@ -37,7 +37,9 @@ public sealed class Pictures : IPictures
         Span<uint> rows = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
         for (int y = 0; y < height; y++)
             pixels.Slice((height - 1 - y) * width, width).CopyTo(rows[(y * width)..]);
-        using SKData file = picture.Encode(SKEncodedImageFormat.Png, 100);
+        // The game stands still meanwhile, so speed counts for more than size.
+        using SKPixmap plain = picture.PeekPixels();
+        using SKData file = plain.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, zLibLevel: 1))!;
         return file.ToArray();
     }
 

@@ -4,16 +4,16 @@ namespace Farlane.Engine;
 static class PagePicture
 {
     /// <summary>What an object takes over from those above it.</summary>
-    readonly record struct Setting(DrawList List, float Scale, float Opacity, Area Clip, int Masks);
+    readonly record struct Setting(DrawList List, RenderTexture? Target, float Scale, float Opacity, Area Clip, int Masks);
 
     internal static void AddAll(DrawList list)
     {
-        var window = new Area(0, 0, Screen.Width, Screen.Height);
         foreach (Canvas canvas in Canvas.Shown)
         {
             SceneObject? above = canvas.Object.Parent;
             float opacity = above is null ? 1 : CanvasGroup.OpacityOf(above);
-            AddBranch(canvas.Object, new Setting(list, canvas.Scale, opacity, ClipOf(above, window), 0), isTop: true);
+            var whole = new Area(0, 0, canvas.Pixels.X, canvas.Pixels.Y);
+            AddBranch(canvas.Object, new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, ClipOf(above, whole), 0), isTop: true);
         }
     }
 
@@ -74,6 +74,6 @@ static class PagePicture
     {
         ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, out Area bounds);
         if (!corners.IsEmpty && bounds.Overlaps(setting.Clip))
-            setting.List.Add(graphic.Material ?? Graphic.UsualMaterial, graphic.Picture, corners, setting.Clip, setting.Masks, how);
+            setting.List.Add(graphic.Material ?? Graphic.UsualMaterial, graphic.Picture, corners, setting.Clip, setting.Masks, how, setting.Target);
     }
 }
