@@ -18,15 +18,6 @@ static class PortraitWriter
         }
     }
 
-    static void Write(Output to, string name, SKImage portrait, int size)
-    {
-        using var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(picture);
-        canvas.Clear(SKColors.Transparent);
-        // Textures have their rows from the bottom.
-        canvas.Scale(1, -1, 0, size / 2f);
-        canvas.DrawImage(portrait, SKRect.Create(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        to.Texture(name, size, size, picture.GetPixelSpan());
-        to.Text($"sprites/{name}.txt", $"{name} 0 0 0 0 0 0 0 0");
-    }
+    static void Write(Output to, string name, SKImage portrait, int size) => PaintedSprite.Write(to, name, size,
+        canvas => canvas.DrawImage(portrait, SKRect.Create(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
 }
