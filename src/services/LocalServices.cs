@@ -103,5 +103,10 @@ public sealed class LocalServices
         m_features.Add(new Permissions(this));
         m_features.Add(new WebPages(this));
         m_features.Add(new AdMarket(this));
+        m_features.Add(new PublisherKit(this));
+        m_features.Add(new Notices(this));
+        m_features.Add(new PushMessaging(this));
+        m_features.Add(new SupportDesk(this));
+        m_features.Add(new ShareSheet(this));
     }
 }

@@ -25,7 +25,7 @@ public sealed class GlobalPlugin
         JavaClass global = services.Bridge.Class(Global)
             .Answers("GetStoredURL", _ => m_url.Value)
             .Answers("FindWallpaperSaveDir", _ => m_hasPictures.Value ? OfDesktop("FindWallpaperSaveDir") : null)
-            .Does("UpdateWallpaperMedia", arguments => PutAmongPictures(arguments[0] as string))
+            .Answers("UpdateWallpaperMedia", arguments => arguments[0] is string file && PutAmongPictures(file))
             .Answers("IsDevicePortrait", _ => false)
             .Answers("IsRotationLocked", _ => false)
             .Answers("GetDeviceID", _ => services.Bridge.Now >= m_secondsUntilId.Value ? Machine.Id : null)
@@ -57,24 +57,29 @@ public sealed class GlobalPlugin
         .On("Close");
 
     /// <summary>The game can only write into its profile. A script leaves the person's pictures alone.</summary>
-    void PutAmongPictures(string? file)
+    bool PutAmongPictures(string file)
     {
-        if (file is null)
-            return;
         try
         {
-            string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-            if (!m_services.Home.IsScripted && pictures != "")
-            {
-                DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(pictures, "Farlane"));
-                File.WriteAllBytes(Path.Combine(folder.FullName, Path.GetFileName(file)), Loop.Doors.Files.Read(file));
-            }
+            if (!m_services.Home.IsScripted)
+                CopyToPictures(file);
             m_services.Windows.Toast(PlatformWindow.Translate("PLATFORM_PICTURE_SAVED"));
+            return true;
         }
         catch (Exception fault) when (fault.IsFileFault())
         {
             Log.Warning($"{file} could not be put among the pictures: {fault.Message}");
+            return false;
         }
+    }
+
+    static void CopyToPictures(string file)
+    {
+        string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+        if (pictures == "")
+            throw new DirectoryNotFoundException("this account has no folder for pictures");
+        DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(pictures, "Farlane"));
+        File.WriteAllBytes(Path.Combine(folder.FullName, Path.GetFileName(file)), Loop.Doors.Files.Read(file));
     }
 
     static double ReadLateness(string text) => text.Split(' ') switch

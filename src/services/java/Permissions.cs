@@ -4,6 +4,7 @@ namespace Farlane.Services;
 public sealed class Permissions
 {
     const string Receiver = "ZVAndroidPermissionsManager", NotificationReceiver = "RemoteNotificationPermissions";
+    const string GrantedPreference = "GrantedPermissions";
 
     static readonly string[] s_manners = ["grant", "ask", "deny", "silent"];
 
@@ -23,7 +24,8 @@ public sealed class Permissions
     readonly PlatformWindows m_windows;
     readonly Setting<string> m_permissionManner;
     readonly Setting<string> m_notificationManner;
-    readonly HashSet<int> m_granted = [], m_refusedBefore = [];
+    readonly HashSet<int> m_refusedBefore = [];
+    bool m_hasRefusedNotifications;
 
     internal Permissions(LocalServices services)
     {
@@ -37,13 +39,24 @@ public sealed class Permissions
             .Does("DebugLog", arguments => Log.Info($"{arguments[0]}"))
             .Does("OpenPermissionSettings", _ => ShowSettings())
             .Does("RequestPermissions", arguments => Request((int[])arguments[1]!, wantsDialog: (bool)arguments[2]!))
-            .Answers("IsPermissionGranted", arguments => m_granted.Contains((int)arguments[1]!));
+            .Answers("IsPermissionGranted", arguments => Granted.Contains((int)arguments[1]!));
         m_bridge.Class(GlobalPlugin.Global).Does("ZVRequestNotificationPermissions", _ => RequestNotifications());
     }
 
+    public bool AllowsNotifications => !m_hasRefusedNotifications;
+
+    /// <summary>A device remembers them between starts of the game.</summary>
+    static IEnumerable<int> Granted
+    {
+        get => (Preferences.Text(GrantedPreference) ?? "").Split(',').Select(code => int.TryParse(code, out int number) ? number : 0);
+        set => Preferences.Set(GrantedPreference, string.Join(',', value.Where(code => code != 0)));
+    }
+
+    static void Set(int[] codes, bool isGranted) => Granted = isGranted ? Granted.Union(codes) : Granted.Except(codes);
+
     void Request(int[] codes, bool wantsDialog)
     {
-        string manner = codes.All(m_granted.Contains) ? "grant" : m_permissionManner.Value;
+        string manner = codes.All(Granted.Contains) ? "grant" : m_permissionManner.Value;
         IEnumerable<string> names = s_groups.Where(group => group.Codes.Intersect(codes).Any()).Select(group => PlatformWindow.Translate(group.TextId));
         Decide(manner, string.Join(", ", names), isGranted => Answer(codes, isGranted, wantsDialog && manner != "silent"));
     }
@@ -51,10 +64,10 @@ public sealed class Permissions
     void Answer(int[] codes, bool isGranted, bool wantsDialog)
     {
         if (isGranted)
-            m_granted.UnionWith(codes);
-        string results = string.Join(',', codes.Select(code => $"{code}:{(m_granted.Contains(code) ? 0 : 1)}"));
+            Set(codes, isGranted: true);
+        string results = string.Join(',', codes.Select(code => $"{code}:{(Granted.Contains(code) ? 0 : 1)}"));
         m_bridge.Send(Receiver, "PermissionRequestCallbackFromNative", results);
-        foreach (int code in codes.Except(m_granted))
+        foreach (int code in codes.Except(Granted))
         {
             bool isFirstRefusal = m_refusedBefore.Add(code);
             if (wantsDialog)
@@ -62,8 +75,13 @@ public sealed class Permissions
         }
     }
 
-    void RequestNotifications() => Decide(m_notificationManner.Value, PlatformWindow.Translate("PLATFORM_NOTIFICATIONS"),
-        isGranted => m_bridge.Send(NotificationReceiver, isGranted ? "OnAcceptedPermissions" : "OnDismissedPermissions"));
+    void RequestNotifications() => Decide(m_notificationManner.Value, PlatformWindow.Translate("PLATFORM_NOTIFICATIONS"), AnswerNotifications);
+
+    void AnswerNotifications(bool isGranted)
+    {
+        m_hasRefusedNotifications = !isGranted;
+        m_bridge.Send(NotificationReceiver, isGranted ? "OnAcceptedPermissions" : "OnDismissedPermissions");
+    }
 
     void Decide(string manner, string subject, Action<bool> answer)
     {
@@ -85,16 +103,8 @@ public sealed class Permissions
             row.Name = textId;
             row.Need<Text>(Reach.Children).Id = textId;
             Toggle toggle = row.Need<Toggle>(Reach.Children);
-            toggle.IsOn = codes.Any(m_granted.Contains);
+            toggle.IsOn = codes.Any(Granted.Contains);
             toggle.OnChange.Add(isOn => Set(codes, isOn));
         }
-    }
-
-    void Set(int[] codes, bool isGranted)
-    {
-        if (isGranted)
-            m_granted.UnionWith(codes);
-        else
-            m_granted.ExceptWith(codes);
     }
 }

@@ -22,14 +22,14 @@ public sealed class WebPages
     }
 
     /// <summary>Shows a text in the web panel; its first line is the title.</summary>
-    public PlatformWindow Show(string page, string address = "")
+    public PlatformWindow Show(string page, string address = "", Action? onClosed = null)
     {
         string[] parts = page.ReplaceLineEndings("\n").Split('\n', 2);
         return m_services.Windows.Open("web_panel", leavingButton: "Close")
             .Write("Title", parts[0])
             .Write("Text", address)
             .Write("Page", parts.ElementAtOrDefault(1)?.Trim() ?? "")
-            .On("Close");
+            .On("Close", onClosed);
     }
 
     void Open(string address)

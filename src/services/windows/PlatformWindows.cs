@@ -5,10 +5,11 @@ public sealed class PlatformWindows(LocalBridge bridge)
 {
     /// <summary>Above every canvas of the game.</summary>
     const int LowestOrder = 2000;
-    const double ToastSeconds = 3;
+    const double ToastSeconds = 3, NoticeSeconds = 5;
 
     readonly List<PlatformWindow> m_open = [];
     SceneObject? m_toast;
+    SceneObject? m_notice;
 
     public bool CoversScreen => m_open.Count > 0;
 
@@ -26,19 +27,18 @@ public sealed class PlatformWindows(LocalBridge bridge)
     /// <summary>A line at the foot of the screen that goes by itself. A new one takes the place of the last.</summary>
     public void Toast(string text, Sprite? picture = null)
     {
-        Remove(m_toast);
-        SceneObject toast = m_toast = Assets.Load<SceneObject>("platform/windows/toast").Copy();
-        toast.Need<Text>(Reach.Children).Content = text;
-        Image icon = toast.Find("Pill/Picture")!.Need<Image>();
+        m_toast = ShowBriefly("toast", ToastSeconds, inPlaceOf: m_toast);
+        m_toast.Need<Text>(Reach.Children).Content = text;
+        Image icon = m_toast.Find("Pill/Picture")!.Need<Image>();
         icon.Sprite = picture;
         icon.Object.Active = picture is not null;
-        bridge.After(ToastSeconds, () => Remove(toast));
+    }
 
-        static void Remove(SceneObject? shown)
-        {
-            if (shown.Exists)
-                shown.Destroy();
-        }
+    /// <summary>Likewise a card at the head of the screen, as a device shows a notification.</summary>
+    public void Notice(string title, string text)
+    {
+        m_notice = ShowBriefly("notice", NoticeSeconds, inPlaceOf: m_notice);
+        new PlatformWindow(m_notice, leavingButton: "", onClosed: _ => { }).Write("Title", title).Write("Text", text);
     }
 
     /// <summary>Comes before the game's steps, which then no longer see the back key.</summary>
@@ -48,5 +48,19 @@ public sealed class PlatformWindows(LocalBridge bridge)
             return;
         Input.Use(Key.Escape);
         top.Leave();
+    }
+
+    SceneObject ShowBriefly(string template, double seconds, SceneObject? inPlaceOf)
+    {
+        Remove(inPlaceOf);
+        SceneObject shown = Assets.Load<SceneObject>($"platform/windows/{template}").Copy();
+        bridge.After(seconds, () => Remove(shown));
+        return shown;
+
+        static void Remove(SceneObject? old)
+        {
+            if (old.Exists)
+                old.Destroy();
+        }
     }
 }

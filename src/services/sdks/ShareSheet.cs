@@ -1,0 +1,35 @@
+namespace Farlane.Services;
+
+/// <summary>Plays the share sheet: it shows the picture, says where its file lies, and offers the text for the clipboard.</summary>
+public sealed class ShareSheet : IShareSheet
+{
+    readonly LocalServices m_services;
+
+    internal ShareSheet(LocalServices services)
+    {
+        m_services = services;
+        services.Bridge.Provide<IShareSheet>(this);
+    }
+
+    public void Share(string file, string title, string text, Action done)
+    {
+        m_services.Home.Calls.Note("share.open", [new("file", file), new("text", text)]);
+        PlatformWindow window = m_services.Windows.Open("share", leavingButton: "Close")
+            .Write("Title", title)
+            .Write("Text", text)
+            .Write("File", file)
+            .On("Close", done);
+        window.Part<RawImage>("Picture").Texture = ReadPicture(file);
+        window.Part<Button>("CopyText").OnPress.Add(() =>
+        {
+            App.Clipboard = text;
+            m_services.Windows.Toast(PlatformWindow.Translate("SETTINGS_COPIED"));
+        });
+    }
+
+    static Texture? ReadPicture(string file)
+    {
+        var picture = new Texture(1, 1);
+        return picture.Decode(Loop.Doors.Files.Read(file)) ? picture : null;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Farlane.Services;
+
+/// <summary>Plays the support SDK: its page of questions and answers, above which stand the messages that it has pushed.</summary>
+public sealed class SupportDesk : ISupportDesk
+{
+    readonly LocalServices m_services;
+    readonly Setting<int> m_unread;
+    readonly List<string> m_messages = [];
+    string m_receiver = "";
+    bool m_hasCallbacks;
+
+    internal SupportDesk(LocalServices services)
+    {
+        m_services = services;
+        m_unread = services.Switches.Number("support.unread", "0", "Messages of the support desk that are not read yet");
+        services.Bridge.Provide<ISupportDesk>(this);
+    }
+
+    public void Install(string apiKey, string domainName, string appId, IReadOnlyDictionary<string, object> settings)
+    {
+        m_services.Home.Calls.Note("support.install", [new("domain", domainName), new("app", appId)]);
+        m_receiver = $"{settings[ISupportDesk.ReceiverKey]}";
+    }
+
+    public void RegisterCallbacks() => m_hasCallbacks = true;
+
+    public void RequestUnreadCount(bool fromServer)
+    {
+        m_services.Home.Calls.Note("support.unread", answer: $"{m_unread.Value}");
+        if (m_hasCallbacks)
+            m_services.Bridge.Send(m_receiver, "didReceiveUnreadMessagesCount", $"{m_unread.Value}");
+    }
+
+    public void RegisterPushToken(string token) => m_services.Home.Calls.Note("support.token", [new("token", token)]);
+
+    public void HandlePush(IReadOnlyDictionary<string, string> message)
+    {
+        string text = message.GetValueOrDefault("text", "");
+        m_messages.Add(text);
+        SetUnread(m_unread.Value + 1);
+        m_services.Windows.Notice(PlatformWindow.Translate("SUPPORT_TITLE"), text);
+        RequestUnreadCount(fromServer: false);
+    }
+
+    public void ShowFaq(IReadOnlyDictionary<string, object> options)
+    {
+        var typed = (IReadOnlyDictionary<string, string[]>)options[ISupportDesk.IssueFieldsKey];
+        KeyValuePair<string, string>[] fields = [.. typed.Select(field => KeyValuePair.Create(field.Key, field.Value[1]))];
+        m_services.Home.Calls.Note("support.faq", fields);
+        SetUnread(0);
+
+        string letters = string.Concat(m_messages.Select(text => $"{PlatformWindow.Translate("SUPPORT_TITLE")}: {text}\n\n"));
+        string page = $"{PlatformWindow.Translate("SUPPORT_FAQ")}\n{letters}{m_services.Files.FindText("pages/faq.txt")}";
+        m_services.Get<WebPages>().Show(page, string.Join('\n', fields.Select(field => $"{field.Key.Replace('_', ' ')}: {field.Value}")));
+    }
+
+    void SetUnread(int count) => m_services.Switches.Set("support.unread", $"{count}");
+}
