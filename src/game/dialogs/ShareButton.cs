@@ -42,19 +42,19 @@ public sealed class ShareButton : Component
         TimeSpan left = TimeSpan.FromSeconds(seconds);
         m_SharingRewardNoticeTimeText.Content = strings.Format(localizeID_SharingRewardNoticeTime, SharingReward.Instance.m_TimeAddToGetSharingReward);
         m_SharingRewardCountDownText.Content
-            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=yellow>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>";
+            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=#FFE78A>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>";
     }
 
     protected override void OnEnabled()
     {
         m_shownSeconds = null;
-        m_button.Active = ShareSocialOverlay.Instance.Exists;
+        m_button.Active = ShareSocialOverlay.CanShare;
         Step();
     }
 
     protected override void Step()
     {
-        if (SharingReward.Instance.Exists)
+        if (ShareSocialOverlay.CanShare)
             CheckSharingRewardTime();
     }
 

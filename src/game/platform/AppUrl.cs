@@ -4,5 +4,7 @@ namespace Farlane.Game;
 public static class AppUrl
 {
     /// <summary>This platform opens none, so callers go on to their web address.</summary>
-    public static bool Open(string url) => false;
+    public static bool Open(string appUrl) => OpenAppUrl(appUrl);
+
+    public static bool OpenAppUrl(string appUrl) => false;
 }

@@ -7,6 +7,8 @@ public static class ZVPlugin
     public const string ApplicationId = "net.nuvari.kelda";
     public const string Package = ApplicationId + ".plugin.";
 
+    public static string StorePage => $"{UrlConfig.GetStoreWebHost()}/store/apps/details?id={ApplicationId}";
+
     static IPlatformBridge Bridge => Loop.Doors.Platform;
 
     // Moments of the game's life that this platform's plug-in has no use for.
@@ -43,7 +45,7 @@ public static class ZVPlugin
 
     public static void CopyToClipboard(string text) => App.Clipboard = text;
 
-    public static void OpenRatePage() => ZVWebView.OpenWebWindow($"{UrlConfig.GetStoreWebHost()}/store/apps/details?id={ApplicationId}");
+    public static void OpenRatePage() => ZVWebView.OpenWebWindow(StorePage);
 
     /// <summary>False when nothing was written. The name comes from a server, so one that would lead elsewhere is refused.</summary>
     public static bool SaveTextureToPhotoAlbum(Texture textureToSave, string wallpaperName)
@@ -53,8 +55,8 @@ public static class ZVPlugin
         bool isPlain = name.Length > 0 && !name.AsSpan().ContainsAny(@"/\:");
         string? path = folder is not null && isPlain ? $"{folder}{name}.png" : null;
         bool isSaved = path is not null && TryWrite(path, textureToSave.EncodePng());
-        Bridge.Call(GlobalClass, "UpdateWallpaperMedia", isSaved ? path : null);
-        return isSaved;
+        object? isAmongPictures = Bridge.Call(GlobalClass, "UpdateWallpaperMedia", isSaved ? path : null);
+        return isSaved && isAmongPictures is not false;
     }
 
     static string? Ask(string method) => Bridge.Call(GlobalClass, method) is string { Length: > 0 } answer ? answer : null;

@@ -21,8 +21,7 @@ public class CatalogueTest
         {
             string[] texts = [entry.m_title_alternative, entry.m_description, entry.m_buttonText, entry.m_purchasedString, entry.m_offerSellText];
             Assert.All(texts.Where(id => id != "").Append(entry.m_title), id => Assert.NotNull(QVLanguage.Strings.Find(id)));
-            if (entry.m_type != EntryType.Wallpaper || Wallpapers.CanDeliver)
-                Assert.DoesNotContain("missing", entry.LoadSprite().Name);
+            Assert.DoesNotContain("missing", entry.LoadSprite().Name);
             Assert.Equal(entry.m_metaCount, entry.m_metaItemIds.Count);
             Assert.Equal(entry.m_metaCount, StoreUtils.BuildBundleChildItemList(entry).Count);
             Assert.True(!StoreUtils.IsCurrency(entry.m_payment) || entry.m_cost.m_baseCost[0] > 0, "it has no cost");

@@ -9,5 +9,8 @@ public static class Platform
     /// <summary>The setting "platform": "iphone" brings that platform's rules for children, such as the parental gate.</summary>
     public static bool IsIPhone => GameSettings.Text("platform") == "iphone";
 
+    /// <summary>False when the game was started without servers and SDKs.</summary>
+    public static bool HasServices => Loop.Doors.Platform is not NoPlatform;
+
     public static string PlatformPostFix() => " - Android";
 }

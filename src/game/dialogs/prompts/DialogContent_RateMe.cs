@@ -53,7 +53,7 @@ public sealed class DialogContent_RateMe : MonoSingleton<DialogContent_RateMe>
 
     static void OpenStorePage()
     {
-        if (BuildRegionConfig.Current.LinkSupport?.UrlAppAndroid is { Length: > 0 } address)
+        if (LinkSupportInstance.Instance.UrlAppAndroid is { Length: > 0 } address)
             ZVWebView.OpenWebWindow(address);
         else
             ZVPlugin.OpenRatePage();

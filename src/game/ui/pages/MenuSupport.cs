@@ -4,26 +4,26 @@ namespace Farlane.Game;
 public sealed class MenuSupport : MenuRoot
 {
     // A build for a region that names no such page has nothing to open.
-    public static bool HasPrivacyPolicy => !string.IsNullOrEmpty(Links?.PrivacyPolicyLink);
-    public static bool HasTermsOfService => !string.IsNullOrEmpty(Links?.TermsOfServiceLink);
+    public static bool HasPrivacyPolicy => Links.Exists && CanOpen(Links.PrivacyPolicyLink);
+    public static bool HasTermsOfService => Links.Exists && CanOpen(Links.TermsOfServiceLink);
+    public static bool HasSupport => Platform.HasServices;
+    public static bool HasUnreadMessages => HelpshiftManager.Instance is { Exists: true, unreadMessengerCount: > 0 };
 
-    static LinkSupportConfig? Links => BuildRegionConfig.Current.LinkSupport;
+    static LinkSupportInstance Links => LinkSupportInstance.Instance;
 
-    public static void OpenPrivacyPolicy() => OpenBehindGate(Links?.PrivacyPolicyLink);
+    public static void OpenPrivacyPolicy() => BehindGate(_ => ZVWebView.OpenWebWindow(Links.PrivacyPolicyLink));
 
-    public static void OpenTermsOfService() => OpenBehindGate(Links?.TermsOfServiceLink);
+    public static void OpenTermsOfService() => BehindGate(_ => ZVWebView.OpenWebWindow(Links.TermsOfServiceLink));
 
     public void Trigger_PrivacySelected() => OpenPrivacyPolicy();
 
     public void Trigger_TermsOfServiceSelected() => OpenTermsOfService();
 
-    /// <summary>There is no technical support behind the gate yet, so no button leads here.</summary>
-    public void Trigger_TechnicalSupport()
-        => ParentalGateController.Instance.CheckRequestSetAge(SupportNuvari, showFromOptionsMenu: true, allPlatform: false);
+    public void Trigger_Questions() => BehindGate(_ => HelpshiftManager.Instance.onCustomDataClick());
 
-    public void SupportNuvari(bool hasPassed)
-    {
-    }
+    public void Trigger_TechnicalSupport() => BehindGate(SupportNuvari);
+
+    public void SupportNuvari(bool hasPassed) => MarketSupport.Instance.OpenSupportPage();
 
     public void Trigger_SetPlayerAge() => AgeGateController.Instance.ShowAgeGateDialogNow();
 
@@ -36,6 +36,9 @@ public sealed class MenuSupport : MenuRoot
         Carousel.FrontCharacter = Characters.Type.Kestro;
     }
 
-    static void OpenBehindGate(string? address)
-        => ParentalGateController.Instance.CheckRequestSetAge(_ => ZVWebView.OpenWebWindow(address ?? ""), showFromOptionsMenu: true, allPlatform: false);
+    /// <summary>The local services' own pages are plain http, and without them no browser could find those.</summary>
+    static bool CanOpen(string link) => link.StartsWith("https://", StringComparison.Ordinal) || link != "" && Platform.HasServices;
+
+    static void BehindGate(Action<bool> open)
+        => ParentalGateController.Instance.CheckRequestSetAge(open, showFromOptionsMenu: true, allPlatform: false);
 }

@@ -12,4 +12,7 @@ public sealed class SettingsInfoManager : MonoSingleton<SettingsInfoManager>
         m_availableMessengerRewards = unreadCount.ToString();
         m_newMessengerAvailable = unreadCount > 0;
     }
+
+    /// <summary>The count may have come before its page was first shown.</summary>
+    protected override void Start() => OnUnReadSettingChanged(HelpshiftManager.GetInstance().unreadMessengerCount);
 }

@@ -28,6 +28,7 @@ public sealed partial class GameOverScreen : MenuRoot
     /// <summary>Play again will lead through the boosters, and their button says so.</summary>
     public bool m_showFTUE;
     public bool m_showingAdBanner;
+    public bool m_showShareVideo;
 
     bool m_requiresGameOverProcess = true;
     bool m_isNotch;
@@ -92,6 +93,8 @@ public sealed partial class GameOverScreen : MenuRoot
         EndFlow();
     }
 
+    public void Trigger_ShareVideo() => Dialog_VideoRecorderPrompt.Display();
+
     public void Trigger_IsNotch() => m_isNotch = true;
 
     public void Trigger_PressWatchAdButton() => ringsDoublerButtonContent.Trigger_RewardedVideo();
@@ -108,6 +111,7 @@ public sealed partial class GameOverScreen : MenuRoot
                 MenuBoosters.RequestBoosterForSlot(slot, MenuBoosters.GetIntent(slot), (PowerUps.Type)kind);
         m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         m_showFTUE = !MenuBoosters.FirstTimeHandHoldingDone;
+        m_showShareVideo = VideoRecorder.Useable;
     }
 
     void TellServices()

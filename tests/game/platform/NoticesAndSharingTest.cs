@@ -1,0 +1,76 @@
+using static Farlane.Game.LocalNotifications;
+
+namespace Farlane.Tests;
+
+public class NoticesAndSharingTest
+{
+    readonly BootedGame m_game = Shopping.Begin();
+
+    int Shown => m_game.Services.Count("notices.shown");
+
+    [Fact]
+    public void A_notice_replaces_the_one_with_its_id_and_those_of_an_event_stay_apart()
+    {
+        DateTime inAnHour = DCTime.GetCurrentTime().AddHours(1);
+        ScheduleLocalNotification(1, TYPE.TICKETS_READY);
+        ScheduleLocalNotification(3, TYPE.TICKETS_READY);
+        ScheduleLocalEventNotification(inAnHour, TYPE.EVENT_ABOUT_TO_START, 1, "Fair");
+        ScheduleLocalEventNotification(inAnHour, TYPE.EVENT_ABOUT_TO_END, 1, "Fair");
+        m_game.Pass(2);
+        Assert.Equal(0, Shown);
+        m_game.Pass(2);
+        Assert.Equal(1, Shown);
+
+        m_game.SkipTime("1h");
+        m_game.Step(2);
+        Assert.Equal(3, Shown);
+    }
+
+    [Theory]
+    [InlineData("cancelled")]
+    [InlineData("too young")]
+    [InlineData("refused")]
+    public void A_notice_that_is_not_wanted_does_not_show(string reason)
+    {
+        AgeRestriction.Instance.SetAgeRestrictionStatus(reason == "too young");
+        m_game.Service($"bridge.notifications {(reason == "refused" ? "deny" : "grant")}");
+        ZVPlugin.RequestNotificationPermissions();
+        ScheduleLocalNotification(1, TYPE.TICKETS_READY);
+        if (reason == "cancelled")
+            ResetLocalNotifications();
+        m_game.Pass(2);
+
+        Assert.Equal(0, Shown);
+    }
+
+    [Fact]
+    public void Sharing_pays_once_in_twenty_hours_and_a_crash_does_not_change_that()
+    {
+        int stars = RingStorage.TotalStarRings;
+        SharingReward.Instance.OnGetSharingReward();
+        m_game.Kill();
+        m_game.SkipTime("19h");
+        SharingReward.Instance.OnGetSharingReward();
+        Assert.Equal(stars + 1, RingStorage.TotalStarRings);
+
+        m_game.SkipTime("61m");
+        SharingReward.Instance.OnGetSharingReward();
+        Assert.Equal(stars + 2, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void The_publisher_gets_the_category_first_no_empty_value_and_no_receipt()
+    {
+        NuvariKit.INSTANCE.trackEvent("jump", "moves", new Dictionary<string, object?> { ["height"] = 2u, ["none"] = null, ["far"] = ulong.MaxValue });
+        NuvariKit.INSTANCE.trackPurchase("stars", "USD", 2.99, "secret data", "secret signature");
+
+        List<string> stored = Shopping.Books(sql => sql.Rows(row => row.GetString(0), "SELECT name || ' ' || data FROM event WHERE source = 'kit'"));
+        Assert.Equal(["jump category^|moves^|height^|2^|far^|-1", "purchase product^|stars^|currency^|USD^|price^|2.99"], stored);
+        Assert.DoesNotContain(m_game.Services.Home.Calls.Latest, call => call.Fields.Values.Any(value => value.Contains("secret")));
+    }
+
+    [Theory]
+    [InlineData("../a:b", ".._a_b")]
+    [InlineData("best run?..", "best run_")]
+    public void A_snapshot_name_cannot_lead_elsewhere(string dirty, string clean) => Assert.Equal(clean, ShareSocialOverlay.SanitizeFilename(dirty));
+}
