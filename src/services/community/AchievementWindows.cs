@@ -32,10 +32,12 @@ sealed class AchievementWindows(LocalServices services)
     }
 
     static Definition? Read(string line)
-        => line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is [var type, var needed, var id and not NoId, var picture, var mark]
-            && int.TryParse(needed, out int amount)
-                ? new Definition(type.ToUpperInvariant(), amount, id, picture, mark)
-                : null;
+    {
+        string[] cells = line.Trim().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return cells is [var type, var needed, var id and not NoId, var picture, var mark] && int.TryParse(needed, out int amount)
+            ? new Definition(type.ToUpperInvariant(), amount, id, picture, mark)
+            : null;
+    }
 
     static void Fill(SceneObject row, Definition definition, float share)
     {
@@ -52,7 +54,7 @@ sealed class AchievementWindows(LocalServices services)
     {
         public string Title => PlatformWindow.Translate($"ACHIEVEMENT_{Name}_TITLE");
 
-        /// <summary>A narrow space groups the digits, which reads right in every language.</summary>
+        /// <summary>A space groups the digits, which reads right in every language.</summary>
         public string Task => PlatformWindow.Translate($"ACHIEVEMENT_{Name}_DESC", $"{Needed:N0}".Replace(',', '\u00A0'));
     }
 }

@@ -126,6 +126,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         }
     }
 
+    public void SortTemporaryWeekAroundEntries(int newScoreAdded)
+        => SortTempWeekAroundEntries((EntriesWeekAround.Find(row => row.IsPlayer)?.score ?? 0) + newScoreAdded);
+
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
     int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;

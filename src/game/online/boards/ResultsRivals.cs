@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Farlane.Game;
 
 /// <summary>On the results page: the player's neighbours on the weekly board. Without a board the run's summary stands there.</summary>
@@ -6,10 +8,10 @@ public sealed class ResultsRivals : Component
     [Authored] EndlessList m_list = null!;
     [Authored] SceneObject m_summary = null!;
 
-    static List<LeaderboardManager.LeaderboardEntry> Rows => LeaderboardManager.Instance.EntriesWeekAround;
-
     /// <summary>What the list shows, since the manager's rows change under it.</summary>
     LeaderboardManager.LeaderboardEntry[] m_shown = [];
+
+    static List<LeaderboardManager.LeaderboardEntry> Rows => LeaderboardManager.Instance.EntriesWeekAround;
 
     protected override void Wake() => m_list.WhenFilled = (index, row) => row.Need<LeaderboardEntryItem>().SetData(m_shown[index]);
 
@@ -20,7 +22,7 @@ public sealed class ResultsRivals : Component
         bool hasBoard = Rows.Count > 0 && !LeaderboardManager.Instance.IsUnreachable(LeaderboardManager.Weekly);
         m_list.Object.Active = hasBoard;
         m_summary.Active = !hasBoard;
-        if (!hasBoard || System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Rows).SequenceEqual(m_shown))
+        if (!hasBoard || CollectionsMarshal.AsSpan(Rows).SequenceEqual(m_shown))
             return;
         m_shown = [.. Rows];
         m_list.Show(m_shown.Length);

@@ -60,7 +60,7 @@ public static class PlayFabManager
     /// <summary>The id is random already, and drawing from it leaves the game's seeded chance alone.</summary>
     public static void SetRandomAvatar() => SetAvatarUrl(Avatars.UrlOf((ID ?? "").Sum(letter => letter) % Avatars.Count));
 
-    /// <summary>The choice shows at once. Boards load again when the service has it.</summary>
+    /// <summary>The choice shows at once. The service stores it before it answers the loads that the change sets off.</summary>
     public static void SetAvatarUrl(string url)
     {
         if (LoginResult is null)

@@ -5,6 +5,15 @@ public sealed class LeaderboardTable
 {
     public List<LeaderboardEntry> ListEntry { get; private set; } = [];
 
+    public static LeaderboardEntry NewOwnEntry() => new()
+    {
+        UserId = "0",
+        UserName = "LEADERBOARD_LOCALPLAYER_ME",
+        Score = ScoreTracker.HighScore,
+        AvatarImage = Avatars.SpriteOf(PlayFabManager.LoginResult?.AvatarUrl),
+        IsMainPlayerEntry = true,
+    };
+
     public void ClearData() => ListEntry.Clear();
 
     /// <summary>Rows with equal scores keep their order.</summary>
@@ -30,7 +39,7 @@ public sealed class LeaderboardTable
         row.AvatarImage = user.Image;
     }
 
-    public sealed class LeaderboardEntry
+    public sealed record LeaderboardEntry
     {
         [Authored] public string UserId { get; set; } = "";
 

@@ -7,8 +7,6 @@ public sealed class LeaderboardsManager
 
     static readonly string[] leaderBoardId = ["zqHighestScore"];
 
-    readonly LeaderboardTable.LeaderboardEntry m_own = new() { UserId = "0", UserName = "LEADERBOARD_LOCALPLAYER_ME", IsMainPlayerEntry = true };
-
     public enum LeaderboardType { HighestScore }
 
     public LeaderboardTable ResultTable { get; } = new();
@@ -22,9 +20,7 @@ public sealed class LeaderboardsManager
     /// <summary>The table is complete when this returns.</summary>
     public void LoadLeaderboard(Action<bool>? callBack)
     {
-        m_own.Score = ScoreTracker.HighScore;
-        m_own.AvatarImage = Avatars.SpriteOf(PlayFabManager.LoginResult?.AvatarUrl);
-        ResultTable.Rank([.. Community.Instance.ListLeaderboardEntries, m_own]);
+        ResultTable.Rank([.. Community.Instance.ListLeaderboardEntries, LeaderboardTable.NewOwnEntry()]);
         callBack?.Invoke(true);
     }
 }
