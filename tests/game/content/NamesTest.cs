@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Farlane.Tests;
@@ -5,6 +6,9 @@ namespace Farlane.Tests;
 /// <summary>Every name in our own code and content leads somewhere, also on the ways that no other test goes.</summary>
 public class NamesTest
 {
+    /// <summary>How the names begin that are written like the id of a text but are something else: save keys, store entries and the like.</summary>
+    static readonly string[] s_notTexts = ["AGE_GATE_", "ENABLE_", "RATING_APP_REWARD_", "SPECIAL_1"];
+
     readonly BootedGame m_game = BootedGame.InMenu();
 
     [Fact]
@@ -23,9 +27,23 @@ public class NamesTest
         foreach (DialogRoot dialog in Prefabs().Select(prefab => prefab.Get<DialogRoot>()).OfType<DialogRoot>())
             if (dialog.Identifier != "" && !DialogStack.DialogPageIDs.Contains(dialog.Identifier))
                 Log.Mistake($"\"{dialog.Identifier}\" has no line in a screens.xml", dialog.Object.Source);
-        foreach ((string name, string where) in Literals(@"(?:Show|Hide)Dialog\(""([^""]+)""\)"))
+        IEnumerable<Literal> named =
+        [
+            .. InCode(@"(?:Show|Hide)Dialog\(""([^""]+)""\)"),
+            .. InCode(@"""([A-Z][\w ]* Dialog)"""),
+        ];
+        foreach ((string name, _, string where) in named)
             if (!DialogStack.DialogPageIDs.Contains(name))
                 ScreensToCome.ReportMissing(name, where);
+        m_game.Step();
+    }
+
+    [Fact]
+    public void Every_page_that_has_a_prefab_is_registered()
+    {
+        foreach (MenuRoot page in Prefabs().Select(prefab => prefab.Get<MenuRoot>()).OfType<MenuRoot>())
+            if (page.EnumIdentifier != MenuEnums.none && MenuSceneRegistrar.GetMenuRootFromEnum(page.EnumIdentifier) is null)
+                ScreensToCome.ReportMissing($"{page.EnumIdentifier}", page.Object.Source);
         m_game.Step();
     }
 
@@ -33,10 +51,40 @@ public class NamesTest
     [Fact]
     public void Every_text_id_and_binding_leads_somewhere()
     {
+        const string LikeAnId = @"""([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""";
         Assert.NotEmpty(Prefabs());
-        foreach ((string id, string where) in Literals(@"(?:Strings\.GetString\(|Strings\.Format\(|\.Id = )""([A-Z0-9_]+)""[,;)]"))
-            if (QVLanguage.Strings.Find(id) is null)
-                Log.Mistake($"there is no text {id}", where);
+        IEnumerable<Literal> ids =
+        [
+            .. InCode(@"(?:Strings\.GetString\(|Strings\.Format\(|\.Id = )""([A-Z0-9]+)""[,;)]"),
+            .. InCode(LikeAnId),
+            .. InPrefabs(LikeAnId),
+        ];
+        foreach ((string id, _, string where) in ids)
+            if (QVLanguage.Strings.Find(id) is null && !s_notTexts.Any(id.StartsWith))
+                Log.Mistake($"there is no text {id} (a name that is no text belongs in {nameof(NamesTest)}.{nameof(s_notTexts)})", where);
+        m_game.Step();
+    }
+
+    /// <summary>The bus tells this too, but only once the line has run, which for a dialog may be when it is shown.</summary>
+    [Fact]
+    public void Every_interest_has_its_handler()
+    {
+        const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        Type[] types = typeof(FarlaneGame).Assembly.GetTypes();
+        IEnumerable<Literal> interests =
+        [
+            .. InCode(@"\.RegisterInterest\(""(\w+)"", this"),
+            .. InCode(@"\.RegisterInterests\(this(?:,\s*""(\w+)"")+"),
+        ];
+        Assert.NotEmpty(interests);
+        foreach ((string name, string file, string where) in interests)
+        {
+            Type? owner = Array.Find(types, type => type.Name.Split('`')[0] == file.Split('.')[0]);
+            Assert.True(owner is not null, $"{file} is not named after its class");
+            IEnumerable<Type> family = types.Where(type => type.IsAssignableTo(owner) || type.IsAssignableFrom(owner) || type.DeclaringType == owner);
+            if (!family.Any(type => type.GetMember($"Event_{name}", All).Length > 0))
+                Log.Mistake($"{owner.Name} registers for \"{name}\" but has no Event_{name}", where);
+        }
         m_game.Step();
     }
 
@@ -53,13 +101,22 @@ public class NamesTest
     static SceneObject[] Prefabs()
         => [.. Loop.Doors.Files.List("prefabs").Where(file => file.EndsWith(".xml")).Select(file => Assets.Load<SceneObject>(file["prefabs/".Length..^".xml".Length]))];
 
-    /// <summary>What the pattern's group matches in the game's code, each with file and line.</summary>
-    static IEnumerable<(string Name, string Where)> Literals(string pattern)
+    static IEnumerable<Literal> InCode(string pattern) => Literals("src/game", "*.cs", pattern);
+
+    static IEnumerable<Literal> InPrefabs(string pattern) => Literals("content/prefabs", "*.xml", pattern);
+
+    /// <summary>Everything that the pattern's group captures in those files.</summary>
+    static IEnumerable<Literal> Literals(string folder, string files, string pattern)
     {
         var regex = new Regex(pattern);
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Installation.Folder, "src/game"), "*.cs", SearchOption.AllDirectories))
-            foreach ((int index, string line) in File.ReadLines(file).Index())
-                foreach (Match match in regex.Matches(line))
-                    yield return (match.Groups[1].Value, $"{Path.GetFileName(file)}({index + 1})");
+        foreach (string path in Directory.EnumerateFiles(Path.Combine(Installation.Folder, folder), files, SearchOption.AllDirectories))
+        {
+            string text = File.ReadAllText(path);
+            string file = Path.GetFileName(path);
+            foreach (Capture name in regex.Matches(text).SelectMany(match => match.Groups[1].Captures))
+                yield return new Literal(name.Value, file, $"{file}({text.AsSpan(0, name.Index).Count('\n') + 1})");
+        }
     }
+
+    sealed record Literal(string Name, string File, string Where);
 }
