@@ -53,6 +53,15 @@ public sealed class GestureGallery : Component
 
     void GestureMoveDrag() => m_caption.Content = "Drag";
 
+    /// <summary>Behind the pad or outside the window nobody could take hold of the toy again.</summary>
+    void GestureEndDrag()
+    {
+        Vector2 place = m_drag.finger!.position;
+        bool isInWindow = place.X >= 0 && place.X <= Screen.Width && place.Y >= 0 && place.Y <= Screen.Height;
+        if (!isInWindow || m_lines.IsOnObject(place))
+            m_drag.RestoreObject();
+    }
+
     void GestureMovePinch() => m_caption.Content = "Pinch";
 
     void GestureMoveRotate() => m_caption.Content = "Turn";
