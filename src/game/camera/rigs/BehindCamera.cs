@@ -74,8 +74,7 @@ public sealed class BehindCamera : GameCamera
 
     protected override void Start()
     {
-        foreach (string name in s_events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, s_events);
     }
 
     /// <summary>The tutorial's reset hands all controls out, so they can only be taken away after it.</summary>

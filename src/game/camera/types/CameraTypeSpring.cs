@@ -87,8 +87,7 @@ public sealed partial class CameraTypeSpring : CameraType
 
     protected override void Wake()
     {
-        foreach (string name in s_events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, s_events);
     }
 
     protected override void Step()

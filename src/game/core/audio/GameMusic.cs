@@ -45,8 +45,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
             "StartGameState", "DisableGameState", "OnGameFinished", "OnSpringStart", "OnSpringEnd",
             "BossMusicStart", "BossMusicEnd", "GameMusicStart", "3rdPartyActive", "3rdPartyInactive",
         ];
-        foreach (string name in events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, events);
 
         MusicVoice Voice() => new(Object.Add<AudioSource>());
     }

@@ -82,8 +82,7 @@ public partial class KestroAnimationControl : Component
 
     protected override void Wake()
     {
-        foreach (string name in s_events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, s_events);
         m_animComponent = m_character.Need<ClipPlayer>(Reach.AllChildren);
         FindSpringDanceAnims();
         PrepareBall();

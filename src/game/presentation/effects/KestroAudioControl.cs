@@ -125,8 +125,7 @@ public sealed class KestroAudioControl : Component
 
     protected override void Start()
     {
-        foreach (string name in s_events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, s_events);
         DeathControl.Api.onCharacterDeath += onCharacterDeath;
         m_hub.OnEndCharacterOutCar += OnEndCharacterOutCar;
         DashControl.Api.OnEnterDashMeter += Cheer;

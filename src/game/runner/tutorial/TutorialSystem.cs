@@ -157,8 +157,7 @@ public sealed partial class TutorialSystem : Component
             "CloudConflictResolved", "OnGameDataSaveRequest", "StartGameState", "OnNewGameStarted", "OnKestroDeath",
             "OnSpringStart", "OnSpringEnd", "OnTarget", "AllowSkorrinInput", "SkorrinInputTriggered",
         ];
-        foreach (string interest in interests)
-            EventDispatch.RegisterInterest(interest, this);
+        EventDispatch.RegisterInterests(this, interests);
         Reset(true);
     }
 

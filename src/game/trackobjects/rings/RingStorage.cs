@@ -53,8 +53,7 @@ public sealed partial class RingStorage : Component
 
     protected override void Start()
     {
-        foreach (string name in s_events)
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, s_events);
         LoadEvent.RegisterInterest(this, LoadEvent.Dependency.None);
         Kestro.OnMovementCallback += OnKestroMovement;
     }

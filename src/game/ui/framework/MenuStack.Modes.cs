@@ -37,8 +37,7 @@ public sealed partial class MenuStack
 
     protected override void Start()
     {
-        foreach (string name in (string[])["StartGameState", "DisableGameState", "OnAllAssetsLoaded", "MainMenuActive", "Missions_BlockUI"])
-            EventDispatch.RegisterInterest(name, this);
+        EventDispatch.RegisterInterests(this, "StartGameState", "DisableGameState", "OnAllAssetsLoaded", "MainMenuActive", "Missions_BlockUI");
     }
 
     void Event_StartGameState(GameState.Mode mode)
