@@ -17,7 +17,9 @@ sealed record Quality(bool IsHigh, int Samples, float Anisotropy, float Thrift)
         bool isHigh = Environment.GetEnvironmentVariable("FARLANE_QUALITY") switch { "high" => true, "low" => false, _ => !isSoftware };
         if (!isHigh)
             return new Quality(IsHigh: false, Samples: 1, Anisotropy: 1, Thrift: 1.7f);
-        float anisotropy = gl.IsExtensionPresent("EXT_texture_filter_anisotropic") ? Math.Min(8, gl.GetFloat(MaxAnisotropy)) : 1;
+        // In software one frame with a road seen edge-on can take minutes to filter.
+        bool filters = !isSoftware && gl.IsExtensionPresent("EXT_texture_filter_anisotropic");
+        float anisotropy = filters ? Math.Min(8, gl.GetFloat(MaxAnisotropy)) : 1;
         return new Quality(IsHigh: true, Samples: Math.Min(4, gl.GetInteger(GLEnum.MaxSamples)), anisotropy, Thrift: 1);
     }
 }
