@@ -30,19 +30,6 @@ public sealed class BoosterCard : PageComponent
         label.Object.Parent!.Active = factor != 1;
     }
 
-    public string Describe(bool isShort)
-    {
-        (string id, float amount) = m_type switch
-        {
-            PowerUps.Type.Booster_SpringBonus => ("BOOSTERS_DESC_SPRING_BOOSTER", 0),
-            PowerUps.Type.Booster_EnemyComboBonus => ("BOOSTERS_DESC_COMBO_BOOSTER", 0),
-            PowerUps.Type.Booster_RingStreakBonus => ("BOOSTERS_DESC_STREAK_BOOSTER", 0),
-            PowerUps.Type.Booster_ScoreMultiplier => ("BOOSTERS_DESC_SCORE_BOOSTER", Boosters.ScoreMultiplier * 100),
-            _ => ("BOOSTERS_DESC_GOLDEN_GROBBIT", Boosters.GoldenEnemyScoreMultipler),
-        };
-        return QVLanguage.Strings.Format(isShort ? id + "_SHORT" : id, amount);
-    }
-
     /// <summary>Blocked while the player is being offered rings.</summary>
     public void Show(bool isBlocked)
     {
@@ -54,7 +41,7 @@ public sealed class BoosterCard : PageComponent
         Need<QVButton>().Interactable = !isBlocked;
         m_image.Sprite = entry.LoadSprite();
         m_name.Content = StoreTexts.Title(entry);
-        m_effect.Content = Describe(isShort: true);
+        m_effect.Content = StoreTexts.BoosterEffect(m_type, isShort: true);
         m_spinner.Active = isBlocked;
         m_toggle.Object.Active = !isBlocked;
         m_countLabel.Content = $"x{(isChosen ? stock - 1 : stock)}";

@@ -17,7 +17,7 @@ public sealed class BoostersHelpController : Component
     {
         m_helpSetup = true;
         m_boosterTitle.Content = StoreTexts.Title(MenuBoosters.StoreEntry(card.Kind));
-        m_boosterDescription.Content = card.Describe(isShort: false);
+        m_boosterDescription.Content = StoreTexts.BoosterEffect(card.Kind, isShort: false);
         m_boosterHelpRoot.AnchoredPosition = m_boosterHelpRoot.AnchoredPosition with { Y = card.Rect.AnchoredPosition.Y };
     }
 

@@ -38,6 +38,19 @@ public static class StoreTexts
             ? Amounts(entry.m_awards.m_playerRings, entry.m_awards.m_playerStars)
             : QVLanguage.Strings.GetString(entry.m_description);
 
+    public static string BoosterEffect(PowerUps.Type booster, bool isShort)
+    {
+        (string id, float amount) = booster switch
+        {
+            PowerUps.Type.Booster_SpringBonus => ("BOOSTERS_DESC_SPRING_BOOSTER", 0),
+            PowerUps.Type.Booster_EnemyComboBonus => ("BOOSTERS_DESC_COMBO_BOOSTER", 0),
+            PowerUps.Type.Booster_RingStreakBonus => ("BOOSTERS_DESC_STREAK_BOOSTER", 0),
+            PowerUps.Type.Booster_ScoreMultiplier => ("BOOSTERS_DESC_SCORE_BOOSTER", Boosters.ScoreMultiplier * 100),
+            _ => ("BOOSTERS_DESC_GOLDEN_GROBBIT", Boosters.GoldenEnemyScoreMultipler),
+        };
+        return QVLanguage.Strings.Format(isShort ? id + "_SHORT" : id, amount);
+    }
+
     /// <summary>The upgrade with which a courier comes: "Shield +2".</summary>
     public static string Talent(Characters.Type courier)
         => PowerUps.UpgradesOf(courier).FirstOrDefault(upgrade => upgrade.m_upgradeInitialLevel > 0) is { } talent

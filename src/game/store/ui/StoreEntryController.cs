@@ -107,6 +107,8 @@ public sealed class StoreEntryController : Component
             m_description?.Content = QVLanguage.Strings.GetString(Rings > 0 ? "STORE_UNIT_RINGS" : "STORE_UNIT_STARRINGS");
         else if (ShowsAmount)
             m_description?.Content = StoreTexts.Amounts(Rings, Stars, IsRaised);
+        else if (Entry is { m_type: EntryType.PowerUp, m_powerUpType: >= PowerUps.Type.Booster_SpringBonus and <= PowerUps.Type.Booster_GoldenEnemy })
+            m_description?.Content = StoreTexts.BoosterEffect(Entry.m_powerUpType, isShort: true);
         else if (Entry.IsBundle && !Entry.IsOneShot)
             m_description?.Content = string.Join('\n', StoreUtils.BuildBundleChildItemList(Entry).Select(StoreTexts.Description));
         else
