@@ -35,6 +35,13 @@ public sealed partial class MenuBoosters : MenuRoot
 
     static bool HasEventRun => FestiveEventManager.Instance.TicketController.OffersAnotherRun;
 
+    public override IEnumerator Preload()
+    {
+        foreach (BoosterCard card in m_uguiBooster)
+            card.Show(isBlocked: false);
+        return base.Preload();
+    }
+
     public override void Show(object? parameters)
     {
         base.Show(parameters);

@@ -122,7 +122,8 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     void ArrangeButtons()
     {
-        Characters.Type[] order = [.. Shown.OrderByDescending(CharacterState.CharacterUnlocked)];
+        Characters.Type[] order =
+            [.. Shown.Where(CharacterState.CharacterUnlocked), .. Shown.Where(courier => !CharacterState.CharacterUnlocked(courier))];
         foreach (Characters.Type courier in order.Except(m_characterButtons.Keys).Take(NewButtonsPerFrame).ToArray())
             AddButton(courier);
         m_areButtonsMissing = !order.All(m_characterButtons.ContainsKey);
