@@ -99,7 +99,7 @@ static class FocusKeys
         float lowest = float.PositiveInfinity;
         foreach (PageComponent candidate in s_reachable)
         {
-            if (within is not null && candidate.Get<ScrollView>(Reach.Parents) != within)
+            if (within is null ? IsScrolledAway(candidate) : candidate.Get<ScrollView>(Reach.Parents) != within)
                 continue;
             float cost = Cost(from.Rect.OnScreen, candidate.Rect.OnScreen, direction);
             if (cost < lowest)
@@ -107,6 +107,10 @@ static class FocusKeys
         }
         return nearest;
     }
+
+    /// <summary>From outside, a list is entered by a row that can be seen.</summary>
+    static bool IsScrolledAway(PageComponent row)
+        => row.Get<ScrollView>(Reach.Parents) is { } list && !list.Rect.OnScreen.Contains(row.Rect.OnScreen.Centre);
 
     static float Cost(Area from, Area to, Vector2 direction)
     {

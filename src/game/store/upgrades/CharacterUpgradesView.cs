@@ -78,7 +78,8 @@ public sealed class CharacterUpgradesView : Component
 
     protected override void Step()
     {
-        if (m_tooltip is { Active: true } && Input.Touches is [{ How: Touch.Phase.Began }, ..])
+        bool hasFocusLeft = Focus.IsShown && Focus.Selected?.Parent != Object;
+        if (m_tooltip is { Active: true } && (hasFocusLeft || Input.Touches is [{ How: Touch.Phase.Began }, ..]))
             m_tooltip.Active = false;
     }
 
