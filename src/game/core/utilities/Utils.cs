@@ -3,7 +3,8 @@ namespace Farlane.Game;
 public static partial class Utils
 {
     /// <summary>Everybody asks here and not the input, since the back key is dead behind a loading screen or a block.</summary>
-    public static bool IsBackKeyReleased => Input.IsReleased(Key.Escape) && !LoadingScreenFlow.Covers && !ScreenBlockController.IsBlocking;
+    public static bool IsBackKeyReleased
+        => Input.IsReleased(Key.Escape) && (!LoadingScreenFlow.Covers || DialogStack.IsOverLoadingScreen) && !ScreenBlockController.IsBlocking;
 
     /// <summary>Linear, and never outside the output range, whichever way that runs.</summary>
     public static float MapValue(float inVal, float inFrom, float inTo, float outFrom, float outTo)

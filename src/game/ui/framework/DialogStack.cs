@@ -23,6 +23,7 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     public static List<string> DialogPageIDs { get; } = [];
 
     public static bool IsDialogShown => QueueSize > 0;
+    public static bool IsOverLoadingScreen => Instance is { m_isOverLoadingScreen: true };
     public static int QueueSize => Instance.Exists ? Instance.m_dialogQueue.Count : 0;
 
     /// <summary>Identifier of the top dialog.</summary>
