@@ -70,6 +70,20 @@ public class DailyTest
         Assert.Equal([(true, 0), (false, 500)], found);
     }
 
+    [Fact]
+    public void The_doubled_reward_is_saved_as_soon_as_its_video_is_rewarded_and_comes_once()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyRewards.NextRewardIndex = 0;
+        DailyRewards.GiveReward();
+        StoreContent.StoreEntry video = Shopping.Entry(DialogContent_PlayerReward.DoublingVideo);
+        EventDispatch.GenerateEvent("OnEventAwarded", video);
+        EventDispatch.GenerateEvent("OnEventAwarded", video);
+        game.Kill();
+
+        Assert.Equal(2 * 500, RingStorage.TotalBankedRings);
+    }
+
     [Theory]
     [InlineData(true, "24h", 1)]
     [InlineData(true, "48h", 0)]

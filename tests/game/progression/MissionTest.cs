@@ -1,4 +1,3 @@
-using System.Reflection;
 using static Farlane.Game.MissionTracker;
 using static Farlane.Game.PlayerStats.StatNames;
 
@@ -125,20 +124,17 @@ public class MissionTest
     [Fact]
     public void One_video_skips_one_mission_and_pays_nothing()
     {
-        BootedGame game = DailyPlayer.Begin();
+        BootedGame game = Viewer.Begin("ads.view skip");
         game.Open(MenuEnums.menu_missions);
         MissionSpec[] before = Specs();
-        StoreContent.StoreEntry skip = StoreContent.GetStoreEntry("Skip Mission")!;
         Banner(0).Trigger_SkipMission();
-        EventDispatch.GenerateEvent("OnStorePurchaseCompleted", skip, StorePurchases.Result.Fail);
-        game.CloseDialogs();
-        EventDispatch.GenerateEvent("OnEventAwarded", skip);
+        game.Pass(8);
         Assert.Equal(before, Specs());
 
-        // As while the video for the second mission plays.
-        typeof(MissionUI_BannerContent).GetField("s_pendingSkip", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, before[1]);
-        EventDispatch.GenerateEvent("OnEventAwarded", skip);
-        EventDispatch.GenerateEvent("OnEventAwarded", skip);
+        game.Service("ads.view watch");
+        Banner(1).Trigger_SkipMission();
+        game.Pass(8);
+        EventDispatch.GenerateEvent("OnEventAwarded", Shopping.Entry("Skip Mission"));
         Assert.Equal([true, false, true], before.Zip(Specs(), ReferenceEquals));
         Assert.Equal((1, 0, false), (GetNumCompletedMissions(), RingStorage.TotalBankedRings, SkipAvailable()));
     }
