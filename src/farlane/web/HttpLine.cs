@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Farlane.Engine;
 using WebRequest = Farlane.Engine.WebRequest;
 
 namespace Farlane;

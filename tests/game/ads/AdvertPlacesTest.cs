@@ -1,5 +1,3 @@
-using static Farlane.Tests.RunPages;
-
 namespace Farlane.Tests;
 
 /// <summary>Who is shown which adverts, and where.</summary>
