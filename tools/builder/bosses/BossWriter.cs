@@ -8,6 +8,12 @@ namespace Farlane.Builder;
 /// <summary>Writes one boss below bosses/NAME: meshes, clips and the template "model", an object for each joint and spot.</summary>
 sealed class BossWriter(Output to, string name, BossFigure boss)
 {
+    const float FarCoarseness = 4;
+
+    // Metres from the camera. The mine stage is beyond the first; the entrance, the chase and the blows are nearer.
+    const float BossIsFarFrom = 34;
+    const float WeaponIsFarFrom = 22;
+
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
 
     Machine Machine => boss.Machine;
@@ -22,11 +28,16 @@ sealed class BossWriter(Output to, string name, BossFigure boss)
 
         XElement Renderer(Piece piece)
         {
-            Model model = BossFigure.CarveAlone(piece);
+            to.NearAndFarMesh($"{name}/{piece.Name}", Carve(piece, coarseness: 1), Carve(piece, FarCoarseness), WeaponIsFarFrom, joints: []);
+            return new XElement("MeshRenderer", Set("mesh", $"{name}/{piece.Name}"), Set("material", "gear"));
+        }
+
+        Model Carve(Piece piece, float coarseness)
+        {
+            Model model = BossFigure.CarveAlone(piece, coarseness);
             for (int i = 0; i < model.Positions.Length; i++)
                 model.Positions[i] = (model.Positions[i] - piece.Pivot) * weapon.Size;
-            to.StiffMesh($"{name}/{piece.Name}", model);
-            return new XElement("MeshRenderer", Set("mesh", $"{name}/{piece.Name}"), Set("material", "gear"));
+            return model;
         }
 
         to.Template(name, Branch(weapon.Pieces[0]));
@@ -35,8 +46,11 @@ sealed class BossWriter(Output to, string name, BossFigure boss)
     public void WriteMeshes(string suffix)
     {
         IEnumerable<Vector3> riderJoints = s_bones.Select(bone => boss.Skeleton[bone]).Concat(boss.Face.Select(piece => piece.Pivot));
-        to.SkinnedMesh($"bosses/{name}/rider{suffix}", boss.CarveRider(), riderJoints);
-        to.SkinnedMesh($"bosses/{name}/vehicle{suffix}", boss.CarveVehicle(), boss.Body.Select(piece => piece.Pivot));
+        Write("rider", boss.CarveRider, Machine.Size * Machine.RiderSize, riderJoints);
+        Write("vehicle", boss.CarveVehicle, Machine.Size, boss.Body.Select(piece => piece.Pivot));
+
+        void Write(string part, Func<float, Model> carve, float scale, IEnumerable<Vector3> joints)
+            => to.NearAndFarMesh($"bosses/{name}/{part}{suffix}", carve(1), carve(FarCoarseness), BossIsFarFrom / scale, joints);
     }
 
     public void WriteClip(BossClip clip)

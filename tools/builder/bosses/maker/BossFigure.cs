@@ -17,22 +17,27 @@ public sealed class BossFigure(Figure figure, Machine machine)
     /// <summary>The joints of the machine's mesh. The first carries all others.</summary>
     public Piece[] Body { get; } = [.. machine.Pieces.Where(piece => !piece.IsRiders)];
 
-    public static Model CarveAlone(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, piece.Solids, new Skeleton(), LongestEdge);
+    public static Model CarveAlone(Piece piece, float coarseness)
+        => Sculptor.Carve(piece.Name, piece.Solids, piece.Solids, new Skeleton(), LongestEdge, coarseness);
 
-    public Model CarveRider()
+    public Model CarveRider(float coarseness)
     {
         Solid[] all = [.. figure.Solids, .. Face.Concat(machine.Clothes).SelectMany(piece => piece.Solids)];
-        Model Carve(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), LongestEdge);
+        Model Carve(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), LongestEdge, coarseness);
+        Model Wear(Piece piece) => piece.IsCloth
+            ? new Gown(piece, Face).Drape(Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), coarseness: coarseness))
+            : TiedTo((int)piece.Bone!.Value, Carve(piece));
+
         return Join(
         [
-            Sculptor.Carve(figure.Name, figure.Solids, all, Skeleton),
+            Sculptor.Carve(figure.Name, figure.Solids, all, Skeleton, coarseness: coarseness),
             .. Face.Select((piece, index) => TiedTo(Skeleton.Count + index, Carve(piece))),
-            .. machine.Clothes.Select(piece => TiedTo((int)piece.Bone!.Value, Carve(piece))),
+            .. machine.Clothes.Select(Wear),
         ]);
     }
 
     /// <summary>Its pieces turn against each other, so none may leave out what another one hides at rest.</summary>
-    public Model CarveVehicle() => Join([.. Body.Select((piece, index) => TiedTo(index, CarveAlone(piece)))]);
+    public Model CarveVehicle(float coarseness) => Join([.. Body.Select((piece, index) => TiedTo(index, CarveAlone(piece, coarseness)))]);
 
     static Model TiedTo(int joint, Model model)
     {

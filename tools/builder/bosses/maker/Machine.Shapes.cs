@@ -49,7 +49,7 @@ public sealed partial class Machine
                 float[] away = line.Numbers("away");
                 return new Half(centre, Vector3.Transform(new(away[0] * side, away[1], away[2]), step));
             case "grin":
-                var grin = new Grin(centre, size[0], size[1], size[2], 5);
+                var grin = new Grin(centre, size[0], size[1], size[2]);
                 return line.Has("below") ? grin.Below : grin;
             case "tube":
                 var points = new Vector3[at.Length / 4];

@@ -160,6 +160,7 @@ public sealed partial class Machine
         {
             Hangs = line.Number("hangs", 0),
             IsWorn = line.Has("worn"),
+            IsCloth = line.Has("cloth"),
             Spin = line.Numbers("spins") is [var speed, var fold] ? (AxisOf(line) * mirror, speed, fold) : default,
         };
         piece = piece with { Pivot = Place(line.Numbers("at"), 0, mirror, piece) };

@@ -16,6 +16,12 @@ public sealed record Piece(string Name, Piece? Parent, Bone? Bone, Vector3 Pivot
     /// <summary>Clothes and such have no joint of their own, they go with the bone.</summary>
     public bool IsWorn { get; init; }
 
+    /// <summary>It bends with the folds that hang on the same bone, and gives way to the legs.</summary>
+    public bool IsCloth { get; init; }
+
+    /// <summary>A joint that hangs on the rider and moves a part of his cloth.</summary>
+    public bool IsFold => Bone != null && Hangs > 0;
+
     /// <summary>Pieces of the face move with the rider's skeleton, all others with the machine.</summary>
     public bool IsRiders => Bone != null || Parent is { IsRiders: true };
 }

@@ -52,8 +52,9 @@ public sealed class BossClip
             float flutter = Loops ? t * waves : step * tick * FlutterPerSecond;
             Pose pose = new Puppet(boss.Skeleton, name => At(name, t)).Pull(FeetHang);
             Shift[] pieces = [.. boss.Machine.Pieces.Select(piece => At(piece, t))];
-            dangle.Step(pose, new(At("wind.x", t), At("wind.y", t), At("wind.z", t) - Speed), flutter, tick);
-            swing.Step(pieces, flutter, tick);
+            var wind = new Vector3(At("wind.x", t), At("wind.y", t), At("wind.z", t) - Speed);
+            dangle.Step(pose, wind, flutter, tick);
+            swing.Step(pieces, wind, flutter, tick);
             if (step < 0 || step % 2 != 0)
                 continue;
             Rider.Add(pose);
