@@ -108,16 +108,18 @@ sealed class Session : IDisposable
         m_frames++;
         Report.Seconds = Seconds;
 
+        double cpuBefore = ThreadClock.Milliseconds;
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
         Loop.Step();
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        double cpuMilliseconds = ThreadClock.Milliseconds - cpuBefore;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         m_pictures.Finish();
         int events = Events.Tell(Report);
         if (m_isCounting)
-            m_whole.Stepped(milliseconds, bytes, events);
+            m_whole.Stepped(milliseconds, cpuMilliseconds, bytes, events);
         m_isCounting |= GameState.IsSettled;
-        m_measuring?.Stepped(milliseconds, bytes, events);
+        m_measuring?.Stepped(milliseconds, cpuMilliseconds, bytes, events);
 
         if (m_window.HasPictures && (m_measuring is not null || m_frames % SampleEvery == 0))
             Draw();

@@ -10,7 +10,7 @@ sealed class Meter
 
     readonly double[] m_steps = new double[StepsKept];
     readonly List<double> m_draws = [], m_floors = [];
-    double m_worstStep;
+    double m_worstStep, m_worstStepCpu;
     long m_bytes;
     int m_frames, m_events;
     FrameCost m_most;
@@ -22,15 +22,16 @@ sealed class Meter
             double step = Median([.. m_steps.Take(m_frames)]), draw = Median(m_draws), floor = Median(m_floors);
             double overFloor = floor > 0 ? (step + draw) / floor : 0;
             double bytes = (double)m_bytes / Math.Max(1, m_frames);
-            return new(m_frames, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_worstStep), Round(bytes), m_events,
-                m_most.Draws, m_most.Triangles);
+            return new(m_frames, Round(step), Round(draw), Round(floor), Round(overFloor), Round(m_worstStep), Round(m_worstStepCpu),
+                Round(bytes), m_events, m_most.Draws, m_most.Triangles);
         }
     }
 
-    public void Stepped(double milliseconds, long bytes, int events)
+    public void Stepped(double milliseconds, double cpuMilliseconds, long bytes, int events)
     {
         m_steps[m_frames++ % StepsKept] = milliseconds;
         m_worstStep = Math.Max(m_worstStep, milliseconds);
+        m_worstStepCpu = Math.Max(m_worstStepCpu, cpuMilliseconds);
         m_events += events;
         m_bytes += bytes;
     }
