@@ -48,7 +48,7 @@ public sealed class Boss : MonoSingleton<Boss>
         m_flyby = Need<BossFlyBy>();
         m_flyOff = Need<BossFlyOff>();
         m_attack = Need<BossAttack>();
-        EventDispatch.RegisterInterests(this, "OnBossBattlePhaseStart", "OnKestroResurrection");
+        EventDispatch.RegisterInterests(this, "OnBossBattlePhaseStart", "OnKestroRespawn");
     }
 
     protected override void Start() => StartRoutine(WarmWeapons());
@@ -75,8 +75,8 @@ public sealed class Boss : MonoSingleton<Boss>
         m_flyOff.Enabled = type is Types.TransitionToVulnerable or Types.Vulnerable;
     }
 
-    /// <summary>A revive clears the road, and the weapons are not the road's to clear.</summary>
-    void Event_OnKestroResurrection() => TakeBackWeapons();
+    /// <summary>A revive or a spent shield clears the road, which does not know the weapons. One that stayed would hit him again.</summary>
+    void Event_OnKestroRespawn() => TakeBackWeapons();
 
     /// <summary>Wakes each weapon once while the runner is still in the air, so that the fight allocates nothing.</summary>
     IEnumerator WarmWeapons()

@@ -62,7 +62,18 @@ public sealed class BossContentManager : ContentManager<BossContentManager>
         foreach (string name in m_requestedBossNames)
             if (ItemOrWarning(name) is BossItem boss && m_activeStates[name])
                 bundles.AddRange(boss.Bundles);
-        AssetManager.RequestBundles([.. bundles], onReady, onProgress);
+        AssetManager.RequestBundles([.. bundles], error => StartRoutine(Preload(then: () => onReady?.Invoke(error))), onProgress);
+    }
+
+    /// <summary>Reads those who may come while the content set still loads: their meshes and music would hitch the flight to them.</summary>
+    IEnumerator Preload(Action then)
+    {
+        foreach (BossItem boss in m_contentList.Where(boss => Preloading.IsWanted && IsActive(boss.m_referenceName)))
+        {
+            yield return AssetManager.PrepareScene(boss.m_bundleName, isAllowFallback: true);
+            yield return AssetManager.LoadAudio(boss.m_audioBundleName, isAllowFallback: true);
+        }
+        then();
     }
 
     BossItem? Find(string? referenceName) => m_contentList.Find(item => item.m_referenceName == referenceName);

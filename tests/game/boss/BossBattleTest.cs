@@ -121,6 +121,22 @@ public class BossBattleTest
     }
 
     [Theory]
+    [InlineData(Types.Attack1)]
+    [InlineData(Types.Attack2)]
+    public void A_shield_takes_the_whole_hit(Types phase)
+    {
+        m_battle.Begin();
+        m_battle.Reach(phase);
+        Game.Clock.Step = 1d / 60;
+        Runner.Invulnerable = false;
+        ShieldMonitor.Instance.Activate();
+        RunIntoWeaponsUntil("OnKestroRespawn");
+        Game.Pass(.5);
+        Assert.False(ShieldMonitor.Instance.IsShielded);
+        Assert.Equal((0, 0), (Game.Count("OnKestroStumble"), Game.Count("OnKestroDeath")));
+    }
+
+    [Theory]
     [InlineData("RequestNewTrackMidGame")]
     [InlineData("OnBossBattleIntroStart")]
     [InlineData("OnBossHit")]

@@ -10,9 +10,9 @@ sealed class BossWriter(Output to, string name, BossFigure boss)
 {
     const float FarCoarseness = 4;
 
-    // Metres from the camera. The mine stage is beyond the first; the entrance, the chase and the blows are nearer.
-    const float BossIsFarFrom = 34;
-    const float WeaponIsFarFrom = 22;
+    // Metres from the camera. A boss is far while he fires and lays mines, and near for his entrance and the blows.
+    const float BossIsFarFrom = 23;
+    const float WeaponIsFarFrom = 18;
 
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
 

@@ -9,7 +9,7 @@ public sealed class Gown(Piece cloth, Piece[] joints)
     const float ThighShare = .45f;
 
     /// <summary>So far from the middle the cloth has gone over to one side, or to the front.</summary>
-    const float Seam = .12f;
+    const float Seam = .08f;
 
     readonly Piece[] m_folds = [.. joints.Where(joint => joint.IsFold && joint.Bone == cloth.Bone)];
 
@@ -26,7 +26,7 @@ public sealed class Gown(Piece cloth, Piece[] joints)
     {
         Piece[] nearest = [.. m_folds.OrderBy(fold => Vector3.Distance(fold.Pivot, point))];
         float loose = Ramp((nearest[0].Pivot.Y - point.Y) / nearest[0].Hangs);
-        float thigh = loose * ThighShare * Ramp(Math.Abs(point.X) / Seam) * Ramp(point.Z / Seam);
+        float thigh = Math.Min(loose, ThighShare) * Ramp(Math.Abs(point.X) / Seam) * Ramp(point.Z / Seam);
 
         // Measured against the third, so that a fold's share is nothing where the next one takes its place.
         float Lead(Piece fold) => Vector3.Distance(nearest[2].Pivot, point) - Vector3.Distance(fold.Pivot, point) + 1e-6f;
