@@ -5,6 +5,9 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
 {
     [Authored] float m_distanceToKeepFromTarget = 2;
 
+    /// <summary>From this share of the swing on it turns to where the other type looks: aimed at a high boss, it would lose the runner.</summary>
+    [Authored] float m_letsGoAt = 1;
+
     Vector3 m_fromCameraStartOffset;
     CameraType? m_toCam;
     Transform? m_lookAt;
@@ -32,7 +35,10 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
         Vector3 runner = Kestro.Transform.Position, from = m_fromCameraStartOffset, to = m_toCam.Transform.Position - runner;
         Quaternion turn = Maths.FromAngles(Vector3.Lerp(AnglesAlong(from), AnglesAlong(to), share));
         Vector3 position = runner + Vector3.Transform(Vector3.UnitZ, turn) * float.Lerp(from.Length(), to.Length(), share);
-        Aim(KeptAway(position, m_lookAt.Position), m_lookAt.Position);
+        Vector3 boss = m_lookAt.Position;
+        Vector3 ahead = position + m_toCam.Transform.Forward * Vector3.Distance(position, boss);
+        float letGo = share > m_letsGoAt ? (share - m_letsGoAt) / (1 - m_letsGoAt) : 0;
+        Aim(KeptAway(position, boss), Vector3.Lerp(boss, ahead, letGo));
         m_timer += Time.Delta;
     }
 
