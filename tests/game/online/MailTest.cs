@@ -79,7 +79,7 @@ public class MailTest
         WithWelcome();
         Assert.Equal("A gift from Tom. Items inside: 3", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom|3"));
         Assert.Contains("{1}", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom"));
-        Assert.NotNull(MailboxManager.CheckLocalizableString("###NO_SUCH_TEXT|{0}"));
+        Assert.Contains("{0,999999}", MailboxManager.CheckLocalizableString("###{0,999999}|wide"));
         Assert.Equal("a b c…", ForeignText.Line("\ta\nb\0c😀😀", 7));
     }
 

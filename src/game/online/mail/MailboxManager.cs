@@ -25,7 +25,10 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
         if (!input.StartsWith(LocalisablePrefix, StringComparison.Ordinal))
             return input;
         string[] parts = input[LocalisablePrefix.Length..].Split('|');
-        string text = QVLanguage.Strings.GetForeignString(parts[0]);
+
+        // What stands for an unknown text repeats the sender's words, which must not serve as a format.
+        if (QVLanguage.Strings.Find(parts[0]) is not { } text)
+            return QVLanguage.Strings.GetForeignString(parts[0]);
         try
         {
             return parts.Length == 1 ? text : string.Format(text, (object[])parts[1..]);
