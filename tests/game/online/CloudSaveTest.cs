@@ -26,14 +26,58 @@ public class CloudSaveTest
         Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("refuse")]
+    [InlineData("forged")]
+    public void A_device_is_not_asked_about_its_own_upload_whatever_became_of_the_later_ones(string? answer)
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 500);
+        if (answer is not null)
+            game.Service($"fault api:/api/data/save/ {answer}");
+        SynchroniseWith(game, starRings: 400);
+        SynchroniseWith(game, starRings: 300);
+        SetStarRings(100);
+
+        game.Service("network off");
+        game.Kill();
+        game.Pass(10);
+        game.Service("network on");
+        game.Kill();
+        AwaitComplete(game);
+        Assert.Equal((100, false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
+    }
+
+    [Fact]
+    public void Escape_keeps_both_saves_and_the_question_returns_until_one_is_taken()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        SetStarRings(7);
+        game.Kill();
+        AwaitConflict(game);
+        game.Press(Key.Escape);
+        game.Pass(2);
+        Assert.Equal((7, false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
+
+        Community.Instance.OnMainmenuShow();
+        AwaitConflict(game);
+        Conflict.ConflictKeepRemote();
+        AwaitComplete(game);
+        Assert.Equal(900, RingStorage.TotalStarRings);
+
+        SetStarRings(800);
+        game.Kill();
+        AwaitComplete(game);
+        Assert.Equal(800, RingStorage.TotalStarRings);
+    }
+
     [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {
         BootedGame game = Synchronised();
-        SetStarRings(500);
-        Community.ReSyncData();
-        AwaitComplete(game);
-
+        Upload(game, Record(("Star Rings Total", "500")));
         game.Service("fault api:/api/data/save/ refuse");
         StoreContent.StoreEntry courier = StoreContent.GetStoreEntryForCharacter(Characters.Type.Tobbin)!;
         StoreContent.OneShot_MarkPurchased(courier);
@@ -81,7 +125,7 @@ public class CloudSaveTest
             ("DailyRewardNextIndex", "9"), ("DailyRewardCompleted", ""), ("AdsRemoved", "True"), ("ActiveMission", JsonSerializer.Serialize(missions))));
         game.Kill();
         AwaitConflict(game);
-        game.Press(Key.Escape);
+        Conflict.ConflictKeepRemote();
         AwaitComplete(game);
 
         Assert.Equal((900000, 7, 5_000_000_000), (RingStorage.TotalBankedRings, RingStorage.TotalStarRings, ScoreTracker.HighScore));
@@ -131,6 +175,13 @@ public class CloudSaveTest
     static void Restart(BootedGame game)
     {
         game.Restart();
+        AwaitComplete(game);
+    }
+
+    static void SynchroniseWith(BootedGame game, int starRings)
+    {
+        SetStarRings(starRings);
+        Community.ReSyncData();
         AwaitComplete(game);
     }
 

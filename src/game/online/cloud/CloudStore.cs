@@ -37,7 +37,12 @@ public sealed class CloudStore
     {
         while (!SaveGameTools.IsReadyToUse)
             yield return null;
-        CloudData record = CurrentCloudData = new CloudData([.. CurrentValues()], API.Instance.ServerTime);
+        var record = new CloudData([.. CurrentValues()], API.Instance.ServerTime);
+
+        // Without a connection nothing is sent, and the download was only the device's copy of the slot.
+        if (API.Instance.IsConnect)
+            OwnRecords.NoteSending(record, replaced: CurrentCloudData);
+        CurrentCloudData = record;
         PropertyStore.Store(TimeStampProperty, record.TimeStamp);
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
 
@@ -78,6 +83,7 @@ public sealed class CloudStore
     static bool GetDataFromCloud()
     {
         CloudRestore.Apply(CurrentCloudData);
+        OwnRecords.NoteTaken(CurrentCloudData);
         return true;
     }
 

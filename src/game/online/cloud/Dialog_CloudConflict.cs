@@ -67,7 +67,14 @@ public sealed class Dialog_CloudConflict : DialogRoot
         (Recommended == RecommendedSaveGame.Cloud ? m_remote : m_local).Object.Place = 0;
     }
 
-    public override void OnBack() => Keep(Recommended);
+    /// <summary>Leaving is no answer, so it never gives up the save on this device.</summary>
+    public override void OnBack()
+    {
+        if (Recommended == RecommendedSaveGame.Local)
+            Keep(RecommendedSaveGame.Local);
+        else
+            Community.Instance.PostponeConflict();
+    }
 
     public void ConflictKeepLocal()
     {
@@ -99,10 +106,13 @@ public sealed class Dialog_CloudConflict : DialogRoot
 
     void Choose(RecommendedSaveGame chosen, List<saveGameBenifit> givenUp)
     {
-        if (chosen == Recommended)
-            Cancel();
-        else
+        if (chosen != Recommended)
+        {
             Dialog_CloudConflictConfirmation.Display(Recommended, givenUp);
+            return;
+        }
+        Keep(chosen);
+        Dismiss();
     }
 
     /// <summary>How much more of one category a save has.</summary>

@@ -26,6 +26,13 @@ public sealed partial class Community
 
     public void CloudSaveComplete() => currentCloudSaveState = CloudSaveState.Complete;
 
+    /// <summary>Both saves stay as they are, and the question comes again at the next showing of the main menu.</summary>
+    public void PostponeConflict()
+    {
+        if (currentCloudSaveState == CloudSaveState.ShowConflictDialog)
+            StartRoutine(LetPlayerChoose());
+    }
+
     /// <summary>Only the synchronisation of a start asks the player. A later one uploads whatever the cloud holds.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
@@ -35,7 +42,7 @@ public sealed partial class Community
         CloudStore.ReturnState download = default;
         yield return CloudStore.LoadDataFromCloud(result => download = result);
 
-        if (download == CloudStore.ReturnState.Success && !callFromResync && DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay())
+        if (download == CloudStore.ReturnState.Success && !callFromResync && IsConflict())
         {
             yield return LetPlayerChoose();
             yield break;
@@ -47,6 +54,9 @@ public sealed partial class Community
         }
         CloudSaveComplete();
     }
+
+    static bool IsConflict()
+        => !OwnRecords.Contains(CloudStore.CurrentCloudData) && DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay();
 
     IEnumerator LetPlayerChoose()
     {
