@@ -71,6 +71,9 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
             Chase(ScoreTracker.CurrentScore);
     }
 
+    /// <summary>The panel wakes outside the picture. Told to slide out from there, it would jump in first.</summary>
+    protected override void OnDisabled() => m_showing = false;
+
     public void OnSpringStart() => m_forceHide_BankingOrDancing = true;
 
     public void OnSpringEnd() => m_forceHide_BankingOrDancing = false;
