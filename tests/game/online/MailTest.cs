@@ -74,6 +74,20 @@ public class MailTest
     }
 
     [Fact]
+    public void A_gift_beyond_what_a_purse_holds_fills_it()
+    {
+        BootedGame game = WithWelcome();
+        RingStorage.TotalBankedRings = 5;
+        RingStorage.TotalStarRings = 5;
+        game.Service($"inbox.send 1|Title|Text|Wumcoin*{int.MaxValue},Wumcash*{int.MaxValue}");
+        Mailbox.LoadData();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        game.Press(Key.Escape);
+        game.Pass(1);
+        Assert.Equal((int.MaxValue, int.MaxValue), (RingStorage.TotalBankedRings, RingStorage.TotalStarRings));
+    }
+
+    [Fact]
     public void Texts_of_a_server_are_looked_up_filled_in_and_cut_without_a_fault()
     {
         WithWelcome();

@@ -51,12 +51,15 @@ public sealed partial class RingStorage
 
     static void AddRings(int amount, string source)
     {
-        TotalBankedRings += amount;
+        TotalBankedRings = Sum(TotalBankedRings, amount);
         if (amount > 0)
             GameAnalytics.Instance.GetWumCoin(source, $"{amount}");
         else if (amount < 0)
             GameAnalytics.Instance.SpentWumCoin(source, $"{-amount}");
     }
+
+    /// <summary>A server's gift may be any number, and must not turn a purse into a debt.</summary>
+    static int Sum(int total, int amount) => int.CreateSaturating((long)total + amount);
 
     static string SourceOf(GameAnalytics.VKRAnalyticsParam award) => string.IsNullOrEmpty(award.SubReason) ? award.Reason.ToString() : award.SubReason;
 
@@ -72,7 +75,7 @@ public sealed partial class RingStorage
 
     void Event_OnStarRingsAwarded(GameAnalytics.VKRAnalyticsParam award)
     {
-        TotalStarRings += award.Amount;
+        TotalStarRings = Sum(TotalStarRings, award.Amount);
         GameAnalytics.Instance.eventnewVornBenefitGranted(award.Amount, award.Reason);
         if (award.Amount > 0)
             GameAnalytics.Instance.GetWumCash(SourceOf(award), $"{award.Amount}");
