@@ -16,9 +16,12 @@ sealed class BillboardAds(AdMarket market) : IBillboardAds
         if (!market.IsOpen)
             return;
         market.Note("billboards.start", ("age", age), ("language", language));
+        Sprite[] posters = [.. market.Adverts.Select(advert => advert.LoadPoster())];
+        foreach (Sprite poster in posters)
+            poster.PrepareTexture();
         market.Bridge.After(SecondsToStart, () =>
         {
-            m_posters = [.. market.Adverts.Select(advert => advert.LoadPoster().Texture)];
+            m_posters = [.. posters.Select(poster => poster.Texture)];
             m_isPaused = false;
 
             // On a thread of its own, as a real SDK answers; waited for, so that a script plays the same every time.
