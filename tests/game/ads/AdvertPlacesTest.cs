@@ -100,8 +100,25 @@ public class AdvertPlacesTest
         JXAdsCallbacks.onAdDisplayedEvent += (_, slot) => shown.Add(slot);
         game.StartRun();
         game.DieForGood();
-
         Assert.Equal([JXAds.AdType.BannerAdRestricted, JXAds.AdType.InterstitialRestricted], shown.Distinct().Order().Reverse());
+
+        game.Service("ads.view watch");
+        (string Network, JXAds.AdType Slot)[] videos =
+        [
+            ("motra", JXAds.AdType.RewardedVideoRestricted),
+            ("mas", JXAds.AdType.RewardedVideoRestricted_Fb1),
+            ("admob", JXAds.AdType.RewardedVideoRestricted_Fb2),
+        ];
+        foreach ((string network, JXAds.AdType slot) in videos)
+        {
+            game.Service($"ads.fill {network}");
+            game.Pass(3);
+            game.CloseDialogs();
+            int ringsBefore = RingStorage.TotalBankedRings;
+            StoreEvents.Buy(Shopping.Entry("VideosForRings"));
+            game.SitThroughAdvert();
+            Assert.Equal((slot, 250), (shown.Last(type => type != JXAds.AdType.BannerAdRestricted), RingStorage.TotalBankedRings - ringsBefore));
+        }
         Assert.NotEqual(0, game.Services.Count("motra.initialise", "game=farlane-children"));
         Assert.NotEqual(0, game.Services.Count("mas.consent", "child=True"));
         Assert.NotEqual(0, game.Services.Count("admob.load", "child=True"));
