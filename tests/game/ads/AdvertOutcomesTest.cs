@@ -6,6 +6,8 @@ namespace Farlane.Tests;
 /// <summary>Only what was watched is paid, and once; the sound comes back and no page is left waiting.</summary>
 public class AdvertOutcomesTest
 {
+    const string NoVideoDialog = "General Info Dialog";
+
     static readonly Dictionary<string, string> s_outcomes = new()
     {
         ["watched"] = "ads.view watch",
@@ -32,6 +34,8 @@ public class AdvertOutcomesTest
     public static TheoryData<string> Networks => ["motra", "mas", "admob"];
     public static TheoryData<string> Placements => [.. s_placements.Keys];
 
+    static bool IsToldOfNoVideo => DialogStack.ShowingDialog == NoVideoDialog;
+
     [Theory]
     [MemberData(nameof(Networks))]
     public void Each_network_pays_only_for_a_video_that_was_watched(string network)
@@ -47,6 +51,7 @@ public class AdvertOutcomesTest
             Assert.Equal(
                 (outcome, outcome == "watched" ? 1 : 0, isShown ? 1 : 0),
                 (outcome, RingStorage.TotalStarRings, game.Services.Count($"{network}.show") - shownBefore));
+            Assert.Equal((outcome, !isShown), (outcome, IsToldOfNoVideo));
             Recover(game, $"ads.fill {network}");
         }
         Assert.False(Button("Free rings")!.IsInteractable());
@@ -67,6 +72,7 @@ public class AdvertOutcomesTest
             game.SitThroughAdvert();
             game.Pass(2.5);
             Assert.Equal((outcome, 1, outcome == "watched" ? 1 : 0), (outcome, game.Count("3rdPartyInactive") - closesBefore, paid() - before));
+            Assert.Equal((outcome, outcome == "failed"), (outcome, IsToldOfNoVideo));
             Assert.True(GameState.GetMode() == GameState.Mode.Game || Scenes.FindAll<QVButton>().Any(button => button.IsInteractable()), outcome);
             if (outcome != "watched" && placement is "revive" or "mission" or "double rings" or "wheel")
                 AskAgain(game, ask, paid, before);
@@ -172,6 +178,7 @@ public class AdvertOutcomesTest
         game.Step(2);
         JXRewardedVideosManager.ShowVideo();
         game.SitThroughAdvert();
+        DialogStack.HideDialog(NoVideoDialog);
         game.Service(fill);
         game.Pass(1.5);
     }

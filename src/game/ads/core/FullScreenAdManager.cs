@@ -67,6 +67,9 @@ public abstract class FullScreenAdManager : IAdManager
 
     private protected abstract void Show(JXAdProvider provider);
 
+    /// <summary>No network had an advert that it could show. Comes after the close.</summary>
+    private protected virtual void OnAllSlotsFailed() { }
+
     /// <summary>False when nothing will be shown; then no close follows.</summary>
     private protected bool ShowPrimary(bool isAvailable)
     {
@@ -117,9 +120,12 @@ public abstract class FullScreenAdManager : IAdManager
     void FallBack(Slot failed)
     {
         if (m_slots.Skip(Array.IndexOf(m_slots, failed) + 1).FirstOrDefault(slot => slot.IsAvailable) is { } next)
+        {
             ShowIn(next);
-        else
-            Close(failed);
+            return;
+        }
+        Close(failed);
+        OnAllSlotsFailed();
     }
 
     void Close(Slot closed)

@@ -73,6 +73,8 @@ public sealed class JXRewardedVideosManager : FullScreenAdManager
         provider.onRewardedVideoAvalableChangeEvent -= slot.OnAvailableChanged;
     }
 
+    private protected override void OnAllSlotsFailed() => EventDispatch.GenerateEvent("RewardedVideoNotShown");
+
     private protected override bool IsLoading(JXAdProvider provider) => provider.IsLoadingRewardedVideo();
 
     private protected override bool IsAvailable(JXAdProvider provider) => provider.IsRewardedVideoAvailable();

@@ -48,6 +48,7 @@ public static class EventCatalogue
         Flow("HasLoadedFromSnapshot"),
         Flow("3rdPartyActive"),
         Flow("3rdPartyInactive"),
+        Flow("RewardedVideoNotShown"),
         Flow("BossMusicStart"),
         Flow("BossMusicEnd", "float fadeTime"),
         Flow("GameMusicStart", "float fadeTime"),

@@ -89,7 +89,7 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
     {
         EventDispatch.RegisterInterests(this,
             "OnStoreInitialised", "PurchaseStarted", "ProvideContent", "PaymentFailed", "CompletePendingIAP", "CancelPendingIAP",
-            "OnCheckRestorePurchase", "OnCheckRestorePurchaseItem");
+            "OnCheckRestorePurchase", "OnCheckRestorePurchaseItem", "RewardedVideoNotShown");
         foreach (string name in (string[])["RestorePurchasesComplete", "RestorePurchasesItem", "RestoreSpecificPurchaseComplete"])
             EventDispatch.RegisterInterest(name, this, EventDispatch.Priority.Highest);
     }
