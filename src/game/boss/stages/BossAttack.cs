@@ -88,7 +88,10 @@ public sealed partial class BossAttack : BossStage
         TimeScaler.BulletTimeScale = 1;
         Trail.m_instance?.deactivate();
         EventDispatch.UnregisterAllInterest(this);
-        GiveVerdict();
+
+        // When the game closes, the runner goes first.
+        if (Kestro.Tracker.Exists)
+            GiveVerdict();
     }
 
     IEnumerator Behave()
