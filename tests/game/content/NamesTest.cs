@@ -34,7 +34,7 @@ public class NamesTest
         ];
         foreach ((string name, _, string where) in named)
             if (!DialogStack.DialogPageIDs.Contains(name))
-                ScreensToCome.ReportMissing(name, where);
+                UnknownScreen.Report(name, where);
         m_game.Step();
     }
 
@@ -43,7 +43,7 @@ public class NamesTest
     {
         foreach (MenuRoot page in Prefabs().Select(prefab => prefab.Get<MenuRoot>()).OfType<MenuRoot>())
             if (page.EnumIdentifier != MenuEnums.none && MenuSceneRegistrar.GetMenuRootFromEnum(page.EnumIdentifier) is null)
-                ScreensToCome.ReportMissing($"{page.EnumIdentifier}", page.Object.Source);
+                UnknownScreen.Report($"{page.EnumIdentifier}", page.Object.Source);
         m_game.Step();
     }
 

@@ -36,7 +36,7 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     {
         if (!Instance.m_DialogRoots.TryGetValue(dialogName, out DialogRoot? dialog))
         {
-            ScreensToCome.ReportMissing(dialogName);
+            UnknownScreen.Report(dialogName);
             return null;
         }
         bool staysAsItIs = dialogName == GeneralInfo && Instance.getIndexFromList(dialog) >= 0;

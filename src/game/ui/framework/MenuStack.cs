@@ -54,7 +54,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     {
         MenuRoot? asked = MenuSceneRegistrar.GetMenuRootFromEnum(triggerEnum);
         if (asked is null && triggerEnum != MenuEnums.none)
-            ScreensToCome.ReportMissing(triggerEnum.ToString());
+            UnknownScreen.Report(triggerEnum.ToString());
         if ((asked ?? m_menuStack.ElementAtOrDefault(m_menuStack.Count - 2)) is not { } page)
             return;
         m_pendingPage = page;

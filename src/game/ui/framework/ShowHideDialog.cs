@@ -15,7 +15,7 @@ public sealed class ShowHideDialog : Component
     {
         if (DialogStack.DialogPageIDs.Contains(m_Identifier))
             return;
-        ScreensToCome.ReportMissing(m_Identifier, Object.Source);
+        UnknownScreen.Report(m_Identifier, Object.Source);
         Get<QVSelectable>()?.Interactable = false;
     }
 }

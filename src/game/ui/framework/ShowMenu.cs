@@ -14,7 +14,7 @@ public class ShowMenu : Component
     {
         if (m_enumID == MenuEnums.none || MenuSceneRegistrar.GetMenuRootFromEnum(m_enumID) is not null)
             return;
-        ScreensToCome.ReportMissing(m_enumID.ToString(), Object.Source);
+        UnknownScreen.Report(m_enumID.ToString(), Object.Source);
         Get<QVSelectable>()?.Interactable = false;
     }
 }
