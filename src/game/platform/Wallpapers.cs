@@ -5,11 +5,12 @@ namespace Farlane.Game;
 
 /// <summary>
 /// Downloads the wallpapers that the player was granted and saves them among the pictures, never during a run. The save lists each
-/// as owed until the player has been told how that went, so neither a late permission nor a restart loses one.
+/// as owed until it has been tried, and a failure until it has been told, so neither a late permission nor a restart loses one.
 /// </summary>
 public sealed class Wallpapers : MonoSingleton<Wallpapers>
 {
     const string OwedProperty = "OwedWallpapers";
+    const string UntoldFailureProperty = "UntoldWallpaperFailure";
     const int BundleVersion = 1;
     const double SecondsBetweenPermissionChecks = 1;
 
@@ -19,9 +20,6 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
 
     /// <summary>The platform does not tell when a permission is granted in its settings, so it is asked while something is owed.</summary>
     double m_nextPermissionCheck = double.PositiveInfinity;
-
-    /// <summary>A pass failed whose message gave way to a further download.</summary>
-    bool m_hasUntoldFailure;
 
     [Flags]
     enum State
@@ -43,6 +41,12 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
     {
         get => PropertyStore.ActiveProperties.GetList(OwedProperty);
         set => PropertyStore.Store(OwedProperty, string.Join(',', value));
+    }
+
+    static bool HasUntoldFailure
+    {
+        get => PropertyStore.ActiveProperties.GetBool(UntoldFailureProperty);
+        set => PropertyStore.Store(UntoldFailureProperty, value);
     }
 
     public static void Award(StoreEntry? wallpaperEntry)
@@ -171,31 +175,33 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
     {
         m_state |= State.Awarding;
         bool errored = Has(State.Error);
-        m_hasUntoldFailure |= errored;
+        bool hasFailed = errored;
         foreach ((StoreEntry single, Bundle bundle) in m_papersToAward.SelectMany(group => group.m_awardedEntries.Zip(group.m_loadedBundles)))
         {
             yield return Wait.Until(() => !Has(State.BlockAwards));
             if (!errored && !TrySave(single, bundle))
-                m_hasUntoldFailure = true;
+                hasFailed = true;
             bundle.Unload(andAssets: true);
             yield return null;
         }
+        HasUntoldFailure |= hasFailed;
         Owed = Owed.Except(m_papersToAward.Select(group => group.m_rootEntry.m_identifier));
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         m_papersToAward.ForEach(group => SetDownloading(group, isDownloading: false));
         m_papersToAward.Clear();
         m_state &= ~(State.Error | State.Awarding);
         if (m_papersToDownload.Count == 0)
-            TellOutcome();
+            DialogQueue.Add(TellOutcome);
     }
 
-    void TellOutcome()
+    static void TellOutcome()
     {
-        DialogContent_GeneralInfo.Type outcome = m_hasUntoldFailure
+        DialogContent_GeneralInfo.Type outcome = HasUntoldFailure
             ? DialogContent_GeneralInfo.Type.WallpaperDownloadFail
             : DialogContent_GeneralInfo.Type.WallpaperDownloadSuccess;
-        m_hasUntoldFailure = false;
-        DialogQueue.Add(() => DialogContent_GeneralInfo.Display(outcome));
+        HasUntoldFailure = false;
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        DialogContent_GeneralInfo.Display(outcome);
     }
 
     void Event_OnNewGameAboutToStart() => m_state |= State.BlockAwards;
@@ -208,6 +214,8 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
     {
         m_state &= ~State.BlockAwards;
         AwardOwedWallpapers();
+        if (HasUntoldFailure && !Owed.Any())
+            DialogQueue.Add(TellOutcome);
     }
 
     /// <summary>One granted entry, the single wallpapers that it stands for, and their bundles as far as they have come.</summary>

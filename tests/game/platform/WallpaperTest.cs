@@ -38,6 +38,22 @@ public class WallpaperTest
     }
 
     [Fact]
+    public void A_failure_that_waited_behind_a_dialog_is_told_once_after_a_crash()
+    {
+        m_game.Service("bridge.pictures off");
+        DialogStack.ShowDialog(Dialog_DeleteDataUser.idDialogInfo);
+        StorePurchases.RequestReward("Wallpaper Dawn", 1, 0, StorePurchases.ShowDialog.No, "Test");
+        m_game.StepUntil(() => m_game.Services.Count("java:ZVGlobal.UpdateWallpaperMedia") == 1);
+        m_game.Pass(1);
+        m_game.Kill();
+        ExpectMessage(Failed);
+
+        m_game.Kill();
+        m_game.Pass(3);
+        Assert.False(DialogStack.IsDialogShown);
+    }
+
+    [Fact]
     public void A_bundle_that_holds_no_picture_is_a_failure_and_blocks_no_other()
     {
         Serve("wallpaper_dawn", [1, 2, 3]);
