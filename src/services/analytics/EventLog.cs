@@ -17,7 +17,7 @@ public sealed class EventLog
         m_services = services;
         services.Database.Define(Table);
         services.Routes.Signed(Hosts.Log, "/track/event/", ["time", "key"], Track);
-        services.Get<CloudSlots>().Deleting += call => call.Sql.Run("DELETE FROM event WHERE player IN (?1, ?2)", call.Player, call.Device);
+        services.Get<CloudSlots>().Deleting += Forget;
     }
 
     /// <summary>An event of an SDK. It returns at once.</summary>
@@ -34,6 +34,10 @@ public sealed class EventLog
         Store(call.Sql, call.Now, Hosts.Log, call["key"], call["player"], call["data"]);
         return call.Answer();
     }
+
+    /// <summary>What an SDK reported before the game had connected names no player, and must go too.</summary>
+    static void Forget(SignedCall call)
+        => call.Sql.Run("DELETE FROM event WHERE player IN (?1, ?2) OR player IS NULL", call.Player, call.Device);
 
     static void Store(Sql sql, long now, string source, string name, string? player, string data)
     {
