@@ -24,6 +24,7 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
     bool m_mainMenuHitAtLeastOnce;
     bool m_inLoadingScreen = true;
     bool m_runCancelled;
+    bool m_isChoosingPrize;
 
     public static bool CurrentEventCollectiblesArePooled => GetFestiveEvent()?.m_bCollectiblesAddedToTrackGeneration == true;
 
@@ -84,7 +85,13 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
 
     /// <summary>The identifier of the entry that is sold for this one; null while no event has a say.</summary>
     public static string? GetEventPrizeOverideProductIdentifier(string currentId)
-        => (EventIsActiveAndLoaded() ? GetFestiveEvent() : EventProgress.s_recentlyExpiredFestiveEvent)?.EventRewardProgressOveride(currentId);
+    {
+        // A reward function looks its prize up in the store, and the answer here would need that very prize.
+        if (Instance is { m_isChoosingPrize: true })
+            return null;
+        FestiveEvent? deciding = EventIsActiveAndLoaded() ? GetFestiveEvent() : EventProgress.s_recentlyExpiredFestiveEvent;
+        return deciding?.EventRewardProgressOveride(currentId);
+    }
 
     public static string EventFirstAttemptProperty() => $"EventFirstAttempt_{GetFestiveEvent()?.m_sEventUniqueID}";
 
@@ -136,7 +143,15 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
         if (!RewardFunctions.TryGetValue(functionName, out Action<RewardArgs>? choose))
             return null;
         var choice = new RewardArgs();
-        choose(choice);
+        m_isChoosingPrize = true;
+        try
+        {
+            choose(choice);
+        }
+        finally
+        {
+            m_isChoosingPrize = false;
+        }
         return choice.storeEntry;
     }
 

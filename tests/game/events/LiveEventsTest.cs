@@ -14,6 +14,8 @@ public class LiveEventsTest
     static FestiveEventManager Manager => FestiveEventManager.Instance;
     static EventTicketController Tickets => Manager.TicketController;
     static FestiveEvent NightRun => Manager.FestiveEventList().Single(known => known.m_sEventName == "NightRun");
+    static StoreContent.StoreEntry PrizeInStore => StoreContent.GetStoreEntryForCharacter(Characters.Type.Dorrit_Halloween)!;
+    static int TokensOnTheRoad => TrackGenerator.Instance.Info.All.Count(entry => entry.Entity.InstanceKind == TrackEntity.Kind.EventCollectable);
     static string ShippedNightRun => File.ReadAllText(Path.Combine(Installation.Content[0], "server", NightRunFile));
 
     [Fact]
@@ -108,6 +110,7 @@ public class LiveEventsTest
         m_game.WaitForRun();
         Assert.Equal(runner, CharacterState.Instance.ActiveCharacter);
         Assert.Equal(ticketsLeft, Tickets.TicketsCount);
+        Assert.Equal(button == "Ticket", TokensOnTheRoad > 0);
     }
 
     [Fact]
@@ -136,9 +139,8 @@ public class LiveEventsTest
 
         LeaveDialogsUntil("event_decline_offer");
         LeaveDialogsUntil(null);
-        StoreContent.StoreEntry prize = StoreContent.GetStoreEntryForCharacter(Characters.Type.Dorrit_Halloween)!;
-        Assert.Equal("character_dorrit_halloween", prize.m_identifier);
-        Assert.False(prize.IsHidden);
+        Assert.Equal("character_dorrit_halloween", PrizeInStore.m_identifier);
+        Assert.False(PrizeInStore.IsHidden);
     }
 
     [Fact]
@@ -228,6 +230,125 @@ public class LiveEventsTest
         m_game.Pass(1);
         Assert.Null(NightRun.GetRewardItem(allowOveride: true));
         Assert.Null(Manager.CurrentEvent);
+    }
+
+    /// <summary>120 lanterns in 18 short runs need more than four in the first section, which is two thirds of such a run.</summary>
+    [Fact]
+    public void The_road_carries_as_many_tokens_as_the_goal_counts_on()
+    {
+        const int Runs = 6;
+
+        Join();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 3);
+        int tokens = 0;
+        for (int run = 0; run < Runs; run++)
+        {
+            Tickets.GiveTickets(1);
+            StartEventRun();
+            tokens += TokensOnTheRoad;
+            MenuTriggers.Instance.Trigger_QuitMidGame();
+            ReachMainMenu();
+            LeaveDialogsUntil(null);
+        }
+        Assert.InRange(tokens, 4 * Runs, 7 * Runs);
+    }
+
+    [Fact]
+    public void The_next_round_begins_anew_in_a_game_that_was_never_closed()
+    {
+        Join();
+        CurrentCount = 7;
+        m_game.SkipTime("42d");
+        Refresh();
+        LeaveDialogsUntil("event_intro");
+        LeaveDialogsUntil(null);
+        Assert.Equal("0/120", SummaryOf(Manager.CurrentEvent!));
+
+        StartEventRun();
+        Assert.NotEqual(0, TokensOnTheRoad);
+    }
+
+    [Theory]
+    [InlineData("event_state = 3", false)]
+    [InlineData("event_state = 1\nevent_supportedregion = fra,deu", false)]
+    [InlineData("event_state = 1\nevent_supportedregion = gbr,usa", true)]
+    [InlineData("event_state = 1\nevent_ageminimum = 99", false)]
+    [InlineData("event_state = 1\nevent_ageminimum = 7", true)]
+    public void An_event_invites_only_those_whom_it_is_meant_for(string lines, bool invites)
+    {
+        Serve(NightRunFile, ShippedNightRun.Replace("event_state = 1", lines));
+        m_game.Kill();
+        FinishTutorial();
+        m_game.Pass(3);
+        Assert.Equal(invites, NightRun.HasAttemptedEvent);
+    }
+
+    [Theory]
+    [InlineData(FestiveEvent.EventState.ClosedToNewEntries, 119, EventInteractionState.Introduced)]
+    [InlineData(FestiveEvent.EventState.Expired, 119, EventInteractionState.Failed)]
+    [InlineData(FestiveEvent.EventState.Expired, 120, EventInteractionState.Rewarded)]
+    public void The_server_closes_or_ends_an_event_for_a_player_who_is_in_it(FestiveEvent.EventState state, int tokens, EventInteractionState outcome)
+    {
+        Join();
+        CurrentCount = tokens;
+        Serve(NightRunFile, ShippedNightRun.Replace("event_state = 1", $"event_state = {(int)state}"));
+        m_game.Restart();
+        m_game.Pass(3);
+        LeaveDialogsUntil(null);
+        Assert.Equal(outcome, GetEventState(NightRun));
+        Assert.Equal(outcome == EventInteractionState.Introduced, Manager.CurrentEvent is not null);
+        Assert.Equal(outcome == EventInteractionState.Rewarded, CharacterState.CharacterUnlocked(Characters.Type.Dorrit_Halloween));
+    }
+
+    [Fact]
+    public void Deleting_the_data_takes_tokens_and_discount_along()
+    {
+        Join();
+        CurrentCount = 100;
+        Tickets.RemoveTickets(2);
+        Assert.EndsWith("_sale_most", PrizeInStore.m_identifier);
+
+        DialogStack.ShowDialog(Dialog_DeleteDataUser.idDialog);
+        m_game.Pass(1);
+        Dialog_DeleteDataUser dialog = Scenes.Find<Dialog_DeleteDataUser>()!;
+        dialog.Object.Get<TextField>(Reach.AllChildren)!.Content = "YES";
+        dialog.DeleteDataUser();
+        m_game.Pass(5);
+        Assert.Null(Manager.CurrentEvent);
+        Assert.Equal((0, 2), (GetEventProgress(NightRun), Tickets.TicketsCount));
+        Assert.Equal(("character_dorrit_halloween", false), (PrizeInStore.m_identifier, PrizeInStore.IsHidden));
+    }
+
+    [Fact]
+    public void A_save_from_the_cloud_leaves_tokens_and_tickets_as_they_are()
+    {
+        Join();
+        CurrentCount = 70;
+        Tickets.RemoveTickets(1);
+        m_game.Restart();
+        m_game.StepUntil(FestiveEventManager.EventIsActiveAndLoaded);
+
+        bool isLoaded = false;
+        Manager.StartRoutine(Community.Instance.CloudStore.LoadGameFromCloud(() => isLoaded = true));
+        m_game.StepUntil(() => isLoaded);
+        m_game.Pass(11);
+        Assert.Equal((70, 1), (CurrentCount, Tickets.TicketsCount));
+        Assert.Equal(("character_dorrit_halloween_sale_half", false), (PrizeInStore.m_identifier, PrizeInStore.IsHidden));
+    }
+
+    [Fact]
+    public void A_marked_function_may_ask_the_store_for_its_prize_while_a_discount_stands()
+    {
+        Serve(NightRunFile, ShippedNightRun
+            .Replace("event_reward = ItemName_character_dorrit_halloween", "event_reward = FunctionCall_Choose")
+            .Replace("alternative_reward = true", "alternative_reward = false"));
+        m_game.Kill();
+        Manager.Object.Add<PrizeChooser>();
+        Join();
+        DEBUG_CheatFillCounter();
+        LeaveDialogsUntil("event_success");
+        LeaveDialogsUntil(null);
+        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Dorrit_Halloween));
     }
 
     [Fact]
@@ -323,4 +444,10 @@ public class LiveEventsTest
     }
 
     void Serve(string path, string text) => m_game.Services.Home.Overlay.WriteText(path, text);
+
+    sealed class PrizeChooser : Component
+    {
+        [RewardFunction]
+        public void Choose(RewardArgs choice) => choice.storeEntry = StoreContent.GetStoreEntryForCharacter(Characters.Type.Dorrit_Halloween);
+    }
 }
