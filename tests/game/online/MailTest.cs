@@ -73,6 +73,22 @@ public class MailTest
         Assert.Equal((100 + courier.m_cost.m_playerCost[0], false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
     }
 
+    [Theory]
+    [InlineData("code 404", "SETTINGS_REDEEM_INVALID_CODE_BODY")]
+    [InlineData("silent", "NO_INTERNET_CONNECTION")]
+    public void Only_the_server_calls_a_code_invalid(string answer, string told)
+    {
+        BootedGame game = WithWelcome();
+        game.Service($"fault api:/api/redeem/check/ {answer}");
+        DialogStack.ShowDialog("s_dialog_redeem");
+        game.Pass(.5);
+        game.Happen(new WindowEvent.TextTyped("lantern"));
+        game.Step(2);
+        game.Press(Key.Enter);
+        game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Content == QVLanguage.Strings.GetString(told));
+    }
+
     [Fact]
     public void A_gift_beyond_what_a_purse_holds_fills_it()
     {

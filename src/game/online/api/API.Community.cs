@@ -39,9 +39,10 @@ public sealed partial class API
             ("board_version", $"{leaderboardVersion}"),
             ("rank", $"{position}"));
 
-    /// <summary>A code that is accepted is used up.</summary>
-    public void CheckRedeemCode(string code, Action<bool> onDone)
-        => SendRequest<ResTime>("/api/redeem/check/", reply => onDone(reply is not null), ("code", code));
+    /// <summary>A code that is accepted is used up. Null says that no usable answer came, and so nothing about the code.</summary>
+    public void CheckRedeemCode(string code, Action<bool?> onDone)
+        => SendWithToken<ResTime>("/api/redeem/check/", WithToken(new() { ["code"] = code }), alsoSigned: null,
+            reply => onDone(reply.code is NO_CONNECTION_CODE or INVALID_REPLY_CODE ? null : reply.code == 0));
 
     void SendForMessage(string endpoint, int messageId, Action<UserMessageData?>? onDone)
         => SendRequest<ResUserMessage>(endpoint, reply => onDone?.Invoke(reply?.message), ("message_id", $"{messageId}"));

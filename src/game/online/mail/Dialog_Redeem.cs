@@ -50,8 +50,10 @@ public sealed class Dialog_Redeem : TypingDialog
         if (API.Instance.IsConnect && Internet.ConnectionAvailable())
             StartRoutine(IECheckRedeemResult(Code));
         else
-            Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
+            TellNoConnection();
     }
+
+    static void TellNoConnection() => Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
 
     static Gifts.Outcome GrantRewards()
     {
@@ -89,12 +91,13 @@ public sealed class Dialog_Redeem : TypingDialog
     IEnumerator IECheckRedeemResult(string redeemCode)
     {
         isInputAvailable = false;
-        bool isAnswered = false;
+        bool isAnswered = false, isRefused = false;
         Gifts.Outcome? granted = null;
         API.Instance.CheckRedeemCode(redeemCode, isValid =>
         {
             isAnswered = true;
-            granted = isValid ? GrantRewards() : null;
+            isRefused = isValid == false;
+            granted = isValid == true ? GrantRewards() : null;
         });
         yield return s_shortestCheck;
         yield return Wait.Until(() => isAnswered);
@@ -102,8 +105,10 @@ public sealed class Dialog_Redeem : TypingDialog
         isInputAvailable = true;
         bool wasOpen = IsShowing;
         Close();
-        if (granted is not { } ofItem)
+        if (isRefused)
             Dialog_Message.Tell("SETTINGS_REDEEM_INVALID_CODE_TITLE", "SETTINGS_REDEEM_INVALID_CODE_BODY");
+        else if (granted is not { } ofItem)
+            TellNoConnection();
         else if (wasOpen)
             ShowRewards(ofItem);
         else
