@@ -217,5 +217,10 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
 
     void Event_PauseModeEnabled() => TurnOffHUD();
 
-    void Event_OnBossBattlePhaseStart(int currentPhase) => m_forceHide_Boss = BossPhases.HidesCounters(currentPhase) ?? m_forceHide_Boss;
+    void Event_OnBossBattlePhaseStart(int currentPhase) => m_forceHide_Boss = BossPhases.TypeOf(currentPhase) switch
+    {
+        BossBattleSystem.Phase.Types.Intro => true,
+        BossBattleSystem.Phase.Types.Finish => false,
+        _ => m_forceHide_Boss,
+    };
 }
