@@ -41,6 +41,40 @@ public class OffersTest
     }
 
     [Fact]
+    public void After_an_offer_that_is_shown_once_comes_the_one_behind_it()
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 40);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 50_000);
+        OfferState.GetValidOffers()[0].m_showOnce = true;
+        OfferState.RegisterDisplay();
+        game.Tap("Arrows", "Next");
+        Assert.Equal("Targeted Offer Dialog", DialogStack.ShowingDialog);
+        Assert.Contains(Scenes.FindAll<StoreMonitor>(), price => price.Entry?.m_identifier == "offer_runner");
+    }
+
+    [Fact]
+    public void A_promotion_of_the_server_leads_to_the_page_that_it_names()
+    {
+        BootedGame game = Begin("flag events/promoevent true", "flag events/promoeventstorelink true");
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 6);
+        game.Restart();
+        game.StepUntil(() => DialogStack.ShowingDialog == "Promo Special Event Dialog");
+        game.Pass(.5);
+        game.Tap("Buttons", "Show me");
+        game.Pass(1);
+        Assert.Equal(MenuEnums.menu_store_rings, MenuStack.GetCurrentPageEnum());
+    }
+
+    [Fact]
+    public void A_replacement_is_on_the_shelf_before_anybody_has_asked_for_it()
+    {
+        Begin("flag productoverrides/bundle_runner offer_runner");
+        StoreContent.StoreEntry shown = Assert.Single(StoreContent.StockList, entry => entry.m_identifier.EndsWith("_runner") && !entry.IsHidden);
+        Assert.Equal("offer_runner", shown.m_identifier);
+    }
+
+    [Fact]
     public void The_starter_pack_pops_up_once_after_its_runs_and_gives_way_to_double_rings_when_bought()
     {
         BootedGame game = Begin("flag x2_rings/enabled true", "flag x2_rings/end_date 1/6/2026_12.00.00");

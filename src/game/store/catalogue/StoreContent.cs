@@ -196,6 +196,12 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     }
 
     void ProductOverrides_Refresh()
-        => m_ProductOverrides = FeatureState.FindRoot("productoverrides")?.Properties
+    {
+        m_ProductOverrides = FeatureState.FindRoot("productoverrides")?.Properties
             .ToDictionary(property => property.Key, property => FormatIdentifier(property.Value.StringValue)) ?? [];
+
+        // Looking a replaced entry up hides it and shows its replacement, also for those who only go through the stock.
+        foreach (string replaced in m_ProductOverrides.Keys)
+            GetStoreEntry(replaced);
+    }
 }

@@ -17,6 +17,9 @@ public sealed class Dialog_TargetedOffer : DialogRoot
     /// <summary>The active promotion counts as one step after the last offer.</summary>
     int currentOfferIndex;
 
+    /// <summary>An offer that is shown once has left the list, so the next one has moved up into its place.</summary>
+    bool m_hasNextMovedUp;
+
     public static Dialog_TargetedOffer Instance { get; private set; } = null!;
 
     /// <summary>How many steps the player is going through; 0 once that is over.</summary>
@@ -27,6 +30,7 @@ public sealed class Dialog_TargetedOffer : DialogRoot
         S_maxItemCount = StorePromoManager.Instance.GetActivePromotion() is null ? maxItemCount : maxItemCount + 1;
         Instance.m_offer = offer;
         Instance.currentOfferIndex = index;
+        Instance.m_hasNextMovedUp = offer.m_showOnce;
         DialogStack.ShowDialog("Targeted Offer Dialog");
         Instance.UpdateContent(offer);
     }
@@ -54,6 +58,9 @@ public sealed class Dialog_TargetedOffer : DialogRoot
         int steps = StorePromoManager.Instance.GetActivePromotion() is null ? offers : offers + 1;
         if (steps == 0)
             return;
+        if (m_hasNextMovedUp && nextStep > 0)
+            nextStep--;
+        m_hasNextMovedUp = false;
         currentOfferIndex = (currentOfferIndex + nextStep + steps) % steps;
         OfferState.ShowNextOffer(currentOfferIndex, out bool showStarterPack);
         if (!showStarterPack)
