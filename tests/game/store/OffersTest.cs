@@ -69,9 +69,9 @@ public class OffersTest
     [Fact]
     public void A_replacement_is_on_the_shelf_before_anybody_has_asked_for_it()
     {
-        Begin("flag productoverrides/bundle_runner offer_runner");
-        StoreContent.StoreEntry shown = Assert.Single(StoreContent.StockList, entry => entry.m_identifier.EndsWith("_runner") && !entry.IsHidden);
-        Assert.Equal("offer_runner", shown.m_identifier);
+        Begin("flag productoverrides/ring_bundle_2 offer_runner");
+        IEnumerable<string> shelf = StoreContent.StockList.Where(entry => !entry.IsHidden).Select(entry => entry.m_identifier);
+        Assert.Equal(["offer_runner"], shelf.Intersect(["ring_bundle_2", "offer_runner"]));
     }
 
     [Fact]
