@@ -111,8 +111,19 @@ public class DailyTest
         MenuTriggers.Instance.Trigger_QuitMidGame();
         game.WaitFor(MenuEnums.menu_main);
         game.Pass(3);
+        game.Kill();
 
         Assert.Equal((remaining, rings), (DCs.GetNumPiecesRemaining(), RingStorage.TotalBankedRings));
+    }
+
+    [Fact]
+    public void A_piece_that_was_found_outlasts_a_kill_in_mid_run()
+    {
+        var game = BootedGame.InRun();
+        DCs.CollectPiece(2);
+        game.Kill();
+
+        Assert.Equal([false, false, true, false], DCs.GetPieces());
     }
 
     [Fact]
@@ -146,7 +157,9 @@ public class DailyTest
             game.Pass(4);
         }
         PutPieceAhead(DCs.NumberOfPeices - 1);
-        Assert.Equal(0, game.BytesOf(frames: 240));
+
+        // The save that each piece asks for waits until this is over.
+        PropertyStore.SaveAfter(() => Assert.Equal(0, game.BytesOf(frames: 240)));
         Assert.True(DCs.IsPrizeOwed);
 
         static void PutPieceAhead(int number)

@@ -73,6 +73,9 @@ public sealed partial class DCs
         Kestro.RenderManager?.playDCPieceCollectedParticles();
         if (AllPiecesCollected())
             CompleteChallenge();
+
+        // Not only at the next spring: a piece is found a few times a day, and the player has seen it fly to him.
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
     protected override void Step()

@@ -8,9 +8,10 @@ public sealed partial class DCs : MonoSingleton<DCs>
     public const int NumberOfPeices = 4;
     public const int Days = 5;
 
-    /// <summary>With those of the run that is going. A run that is given up falls back to the ones to save.</summary>
     readonly bool[] m_piecesCollected = new bool[NumberOfPeices];
-    readonly bool[] m_piecesCollectedToSave = new bool[NumberOfPeices];
+
+    /// <summary>What a run that is given up falls back to.</summary>
+    readonly bool[] m_piecesBeforeRun = new bool[NumberOfPeices];
 
     /// <summary>Days in a row before this one.</summary>
     int m_challengeDay;
@@ -52,9 +53,12 @@ public sealed partial class DCs : MonoSingleton<DCs>
     public static void PreparePiecesToSave(bool normal)
     {
         if (normal)
-            Instance.m_piecesCollected.CopyTo(Instance.m_piecesCollectedToSave, 0);
-        else
-            Instance.m_piecesCollectedToSave.CopyTo(Instance.m_piecesCollected, 0);
+        {
+            Instance.m_piecesCollected.CopyTo(Instance.m_piecesBeforeRun, 0);
+            return;
+        }
+        Instance.m_piecesBeforeRun.CopyTo(Instance.m_piecesCollected, 0);
+        PropertyStore.Save(PropertyStore.SaveMode.MainMenu);
     }
 
     /// <summary>A day that began by the device's clock begins again now that the server has told the time.</summary>
@@ -104,7 +108,7 @@ public sealed partial class DCs : MonoSingleton<DCs>
         m_trustedCurrentChallengeDate = true;
         ChallengeRewarded = false;
         Array.Clear(m_piecesCollected);
-        Array.Clear(m_piecesCollectedToSave);
+        Array.Clear(m_piecesBeforeRun);
     }
 
     bool DaySkipped() => (DCTime.GetCurrentTime() - EndOfDay).TotalDays >= 1;
@@ -114,8 +118,6 @@ public sealed partial class DCs : MonoSingleton<DCs>
     {
         PlayerStats.Count(DCsCompleted_Total, DCsCompletedConsecutive_Total);
         PreparePiecesToSave(true);
-        PropertyStore.Save(PropertyStore.SaveMode.OnRingsBanking);
-        PropertyStore.Save(PropertyStore.SaveMode.OnKestroDeath);
     }
 
     void Event_OnNewGameStarted() => CheckData();
@@ -131,7 +133,7 @@ public sealed partial class DCs : MonoSingleton<DCs>
     {
         if (m_DCTimeValidation is null)
             return;
-        bool isCompleted = !m_piecesCollectedToSave.Contains(false);
+        bool isCompleted = IsChallengeCompleted();
         var save = new DailyChallengeSave
         {
             dcLastDateCompleted = SavedDate.Write(m_lastCompletedChallengeDate.Date),
@@ -144,7 +146,7 @@ public sealed partial class DCs : MonoSingleton<DCs>
             challengeDay = m_challengeDay,
         };
         for (int piece = 0; piece < NumberOfPeices; piece++)
-            save.m_dcPieces[KeyOf(piece)] = m_piecesCollectedToSave[piece];
+            save.m_dcPieces[KeyOf(piece)] = m_piecesCollected[piece];
         PropertyStore.characterSave.dailyChallenge = save;
         m_DCTimeValidation.Save();
     }
