@@ -28,6 +28,9 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public string m_footnote = "";
     public bool m_UIActive = true;
 
+    /// <summary>The page's button answers Enter, except while a card asks its question.</summary>
+    public bool m_isPageMain = true;
+
     MissionUI_BannerContent[] m_missionBanners = [];
     PageButtons m_buttons;
     int m_shownLevel;
@@ -100,6 +103,15 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     public bool IsUIBlocked() => m_bannerUIBlocked || IsSetBarFilling;
 
+    /// <summary>False when no card was asking.</summary>
+    public bool WithdrawQuestion()
+    {
+        bool wasAsking = false;
+        foreach (MissionUI_BannerContent banner in m_missionBanners)
+            wasAsking |= banner.WithdrawQuestion();
+        return wasAsking;
+    }
+
     public void QuitButtonPressed()
     {
         MenuTriggers.Instance.Trigger_QuitMidGame();
@@ -167,6 +179,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
             banner.Object.Place = place++;
 
         bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
+        m_isPageMain = !isAnyAsking;
         foreach (MissionUI_BannerContent banner in m_missionBanners)
             if (Array.IndexOf(waiting, banner) > 0)
                 banner.FadeTo(0);

@@ -18,6 +18,8 @@ public sealed class MissionUi_PageContent : MenuRoot
 
     public override bool IsBackButtonAllowed()
     {
+        if (MissionUI_ProgressOverlay.GetInstance().WithdrawQuestion())
+            return false;
         if (IsAfterRun)
             MenuStack.MoveToPage(MenuEnums.menu_game_over, false);
         return !IsAfterRun;
