@@ -30,7 +30,18 @@ public class DialogTriggerTest
     public void Twice_in_all_is_twice() => Tell("[s_dialog_vesper_welcome]\nkillswitch = false\nTimesToShow = 2", "yes kill yes no 25h kill no");
 
     [Fact]
-    public void A_rating_is_asked_for_once_from_the_twentieth_run() => Tell("", "+16 no +4 yes +99 no kill 25h no", "Rate Me Dialog");
+    public void A_rating_that_is_put_off_is_asked_for_three_times_in_all_days_apart()
+        => Tell("", "+16 no +4 yes +99 no kill 25h no 99h yes 99h yes 99h no", "Rate Me Dialog");
+
+    [Fact]
+    public void A_rating_that_was_declined_is_not_asked_for_again()
+    {
+        BootedGame game = Tell("", "+20 yes", "Rate Me Dialog");
+        DialogContent_RateMe.Instance.Trigger_NoThanks();
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        ComeBackAfter(game, hours: 99);
+        Assert.DoesNotContain("Rate Me Dialog", EnterMenu(game));
+    }
 
     [Theory]
     [InlineData("killswitch = perhaps", "no")]

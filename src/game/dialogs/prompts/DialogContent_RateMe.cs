@@ -20,6 +20,8 @@ public sealed class DialogContent_RateMe : MonoSingleton<DialogContent_RateMe>
     /// <summary>The next yes is the first one, which pays more.</summary>
     public static bool IsFirst => Instance.m_isFirst;
 
+    public bool ValidToDisplay() => m_canShow;
+
     public void Trigger_Yes()
     {
         OpenStorePage();
