@@ -9,7 +9,6 @@ public sealed partial class EventTicketController
 
     StoreEntry? m_ticketPurchaseVkr;
     StoreEntry? m_ticketPurchaseVideo;
-    StoreEntry? m_pendingPurchase;
 
     /// <summary>Asks for a video when none is ready.</summary>
     public bool IsVideoForTicketAvailable => !StoreUtils.IsStoreActive() && StoreUtils.IsVideoAdAvailable();
@@ -38,12 +37,9 @@ public sealed partial class EventTicketController
         });
     }
 
-    bool Request(StoreEntry? entry)
-    {
-        m_pendingPurchase = entry;
-        return entry is not null
+    static bool Request(StoreEntry? entry)
+        => entry is not null
             && StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem) is not null;
-    }
 
     void RefreshStoreEntries()
     {
@@ -57,12 +53,11 @@ public sealed partial class EventTicketController
 
     void CompletePurchase(StoreEntry? entry)
     {
-        if (entry is null || entry != m_pendingPurchase)
+        if (entry is null)
             return;
-        m_pendingPurchase = null;
         if (entry == m_ticketPurchaseVideo)
             CompleteVideoPurchase();
-        else
+        else if (entry == m_ticketPurchaseVkr)
             CompleteStarRingPurchase();
     }
 

@@ -114,4 +114,24 @@ public class WheelTest
 
         Assert.Equal(2, game.Count("OnPlayerRewarded"));
     }
+
+    [Fact]
+    public void A_spin_whose_payment_ends_after_the_player_has_left_waits_for_him()
+    {
+        BootedGame game = DailyPlayer.Begin().WhenIdle();
+        WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+        game.Open(MenuEnums.menu_wheel_of_fortune);
+        Wheel.Trigger_PressPaidSpinButton();
+        game.Pass(1);
+        game.Tap("Buttons", "Buy");
+        game.Open(MenuEnums.menu_options);
+        game.WhenIdle();
+        Shopping.CloseDialogs();
+        game.Kill();
+        game.Open(MenuEnums.menu_wheel_of_fortune);
+        Wheel.Trigger_PressFreeSpinButton();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+
+        Assert.Equal("Daily Spin Dialog", DialogStack.ShowingDialog);
+    }
 }

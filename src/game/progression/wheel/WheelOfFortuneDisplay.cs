@@ -22,8 +22,11 @@ public sealed partial class WheelOfFortuneDisplay : Component
     public bool m_AllButtonsBlocked => m_spin is { IsRunning: true };
     public bool m_SpinButtonsAvailable => !m_AllButtonsBlocked && !StoreUtils.IsStoreActive();
 
-    /// <summary>Not while a purchase is open either, whose spin would find no wheel.</summary>
-    public bool CanLeave => m_SpinButtonsAvailable;
+    /// <summary>The busy sign then stands in the buttons' place.</summary>
+    public bool m_isWaitingForStore => !m_AllButtonsBlocked && StoreUtils.IsStoreActive();
+
+    /// <summary>Also while a payment is under way, however long that takes.</summary>
+    public bool CanLeave => !m_AllButtonsBlocked;
 
     static WheelOfFortuneSettings Settings => WheelOfFortuneSettings.Instance;
     static WheelOfFortuneRewards Rewards => WheelOfFortuneRewards.Instance;
@@ -63,9 +66,10 @@ public sealed partial class WheelOfFortuneDisplay : Component
             && !FeatureSupport.IsLowEndDevice()
             && JXRewardedVideosManager.IsVideoAvailable();
 
+    protected override void Wake() => EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
+
     protected override void OnEnabled()
     {
-        EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
         WheelWinnings.Pay();
         m_haveToRefreshWheel = false;
         m_paidSpinCostText = $"{SpinCost}";
@@ -86,7 +90,6 @@ public sealed partial class WheelOfFortuneDisplay : Component
 
     protected override void OnDisabled()
     {
-        EventDispatch.UnregisterAllInterest(this);
         if (!m_haveToRefreshWheel)
             return;
         StopRoutines();
@@ -139,9 +142,10 @@ public sealed partial class WheelOfFortuneDisplay : Component
 
     void UpdateButtonGraphics()
     {
-        m_freeSpinAvailable = Settings.HasFreeSpin || Settings.HasWatchedAdAndFreeSpinAvailable;
-        m_paidSpinAvailable = !m_freeSpinAvailable;
-        m_videoSpinAvailable = !m_freeSpinAvailable && ShouldShowWatchAdButton();
+        bool isFree = Settings.HasFreeSpin || Settings.HasWatchedAdAndFreeSpinAvailable;
+        m_freeSpinAvailable = isFree && !m_isWaitingForStore;
+        m_paidSpinAvailable = !isFree && !m_isWaitingForStore;
+        m_videoSpinAvailable = m_paidSpinAvailable && ShouldShowWatchAdButton();
     }
 
     void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
@@ -149,6 +153,9 @@ public sealed partial class WheelOfFortuneDisplay : Component
         if (result != StorePurchases.Result.Success || entry?.m_identifier != StoreContent.FormatIdentifier(SpinEntry))
             return;
         WheelofFortuneAnalytics.Instance.PaidForSpin();
-        SpinTheWheel("Spin");
+        if (IsRunning)
+            SpinTheWheel("Spin");
+        else
+            Settings.KeepSpin();
     }
 }

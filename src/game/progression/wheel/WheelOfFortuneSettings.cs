@@ -29,6 +29,8 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
     /// <summary>The very first spin needs no server.</summary>
     public bool FirstFreeSpinAvailable { get; private set; }
     public bool FirstFreeSpinTrusted { get; private set; }
+
+    /// <summary>A spin is waiting that a video has earned, or a payment that ended after the player had left the wheel.</summary>
     public bool HasWatchedAdAndFreeSpinAvailable { get; set; }
 
     /// <summary>Spins earned with videos today.</summary>
@@ -77,6 +79,8 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
         HasFreeSpin = false;
         UppdateLastRecieveSpinTime();
     }
+
+    public void KeepSpin() => HasWatchedAdAndFreeSpinAvailable = true;
 
     /// <summary>For a save that is deleted.</summary>
     public void Reset()
@@ -131,7 +135,7 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
         if (entry.m_identifier != StoreContent.FormatIdentifier(VideoEntry))
             return;
         countFreeSpin++;
-        HasWatchedAdAndFreeSpinAvailable = true;
+        KeepSpin();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 

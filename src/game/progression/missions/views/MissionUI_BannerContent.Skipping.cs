@@ -21,7 +21,7 @@ public sealed partial class MissionUI_BannerContent
     public void AgeGate_SkipMission(bool isFromOptions)
     {
         skipMissionPanel?.Active = false;
-        if (Mission is not { } mission || !CanSkip(mission) || StoreUtils.IsStoreActive() || MissionUI_ProgressOverlay.GetInstance().IsUIBlocked())
+        if (Mission is not { } mission || !CanSkip(mission) || MissionUI_ProgressOverlay.GetInstance().IsUIBlocked())
             return;
         StoreContent.StoreEntry entry = StoreContent.GetStoreEntry(SkipEntry, StoreContent.Identifiers.Name)!;
         entry.m_cost.m_baseCost[0] = mission.m_spec.m_skipCost;
@@ -42,7 +42,11 @@ public sealed partial class MissionUI_BannerContent
     static bool IsSkipEntry(StoreContent.StoreEntry? entry) => entry?.m_identifier == StoreContent.FormatIdentifier(SkipEntry);
 
     static bool CanSkip(MissionTracker.ActiveMission mission)
-        => MissionUI_ProgressOverlay.OffersSkips && MissionTracker.SkipAvailable() && !mission.IsCompleted && !mission.IsCoolingDown;
+        => MissionUI_ProgressOverlay.OffersSkips
+            && MissionTracker.SkipAvailable()
+            && !mission.IsCompleted
+            && !mission.IsCoolingDown
+            && !StoreUtils.IsStoreActive();
 
     void UpdateSkipButton(MissionTracker.ActiveMission mission) => m_skipButtonActive = m_allowSkipButton && CanSkip(mission);
 
