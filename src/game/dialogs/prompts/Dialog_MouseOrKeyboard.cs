@@ -8,7 +8,6 @@ public sealed class Dialog_MouseOrKeyboard : DialogRoot
 {
     const string ChoiceDialog = "Mouse Or Keyboard Dialog";
 
-    [Authored] DisplayMode m_currentDisplayMode;
     [Authored] DialogRoot m_choice = null!;
     [Authored] ControlUIConfig m_touchConfig = new();
     [Authored] ControlUIConfig m_mouseConfig = new();
@@ -16,6 +15,8 @@ public sealed class Dialog_MouseOrKeyboard : DialogRoot
     // Read by bindings.
     public string m_nameplateString = "";
     public string m_buttonString = "";
+
+    DisplayMode m_currentDisplayMode;
 
     public enum DisplayMode
     {
@@ -33,6 +34,10 @@ public sealed class Dialog_MouseOrKeyboard : DialogRoot
         base.Show(parameters);
         EventDispatch.GenerateEvent("ControlsDialogShown");
         TimeScaler.GameplayScale = 0;
+
+        // Whoever has come by keys is taken to have a mouse.
+        bool isOpenedByFinger = DetectClickOrTap.PlayersPressedPlayWithFinger && !Focus.IsShown;
+        m_currentDisplayMode = isOpenedByFinger ? DisplayMode.KeyboardOrTouch : DisplayMode.KeyboardOrMouse;
         UpdateContent();
         DialogStack.ShowDialog(ChoiceDialog);
     }

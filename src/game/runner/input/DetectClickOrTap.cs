@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>On the play button: remembers whether it was pressed with a finger or with the mouse.</summary>
+/// <summary>On the buttons that lead to a run or to its controls: remembers whether a finger or the mouse has pressed the last one.</summary>
 public sealed class DetectClickOrTap : PageComponent
 {
     public static bool PlayerPressedPlayWithMouse { get; private set; }
