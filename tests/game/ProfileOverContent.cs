@@ -9,6 +9,9 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public event Action? Changed;
 
+    /// <summary>Asked before every write. Files can still be deleted.</summary>
+    public Func<bool> IsFull { get; set; } = () => false;
+
     /// <summary>Content of a test's own.</summary>
     public MemoryFiles Added { get; } = new();
 
@@ -20,6 +23,8 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public void Write(string name, ReadOnlySpan<byte> bytes)
     {
+        if (IsFull())
+            throw new IOException("No space left on device");
         profile.Write(name, bytes);
         Changed?.Invoke();
     }

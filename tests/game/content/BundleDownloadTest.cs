@@ -126,6 +126,18 @@ public class BundleDownloadTest
     }
 
     [Fact]
+    public void A_full_disk_is_told_and_the_courier_comes_when_there_is_room()
+    {
+        var files = (ProfileOverContent)Loop.Doors.Files;
+        files.IsFull = () => true;
+        Assert.NotNull(Load(Courier.Tobbin));
+
+        files.IsFull = () => false;
+        Assert.Null(Load(Courier.Tobbin));
+        Assert.Single(Cached);
+    }
+
+    [Fact]
     public void A_new_version_takes_the_place_of_the_old_and_its_unknown_shader_is_replaced()
     {
         Load(Courier.Tobbin);

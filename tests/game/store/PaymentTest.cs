@@ -63,6 +63,23 @@ public class PaymentTest
         }
     }
 
+    /// <param name="writes">Only the note that a payment begins; or all up to the save with the goods.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void A_disk_that_fills_up_during_a_payment_costs_nobody_the_goods(int writes)
+    {
+        BootedGame game = Begin();
+        ((ProfileOverContent)Loop.Doors.Files).IsFull = () => writes-- <= 0;
+        game.Buy(Stars);
+        for (int start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.WhenIdle();
+            Assert.Equal((64, 1), (StarRings, Charges));
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Products))]
     public void A_kill_between_any_two_writes_after_the_charge_delivers_once(string product, int stars, StoreType route)

@@ -38,6 +38,12 @@ public static partial class PropertyStore
     /// <summary>There was a save, and some or all of it could not be read.</summary>
     public static bool HasFailedToRead { get; private set; }
 
+    /// <summary>
+    /// Nothing that was to be saved at once is missing on the disk, for which this waits. To be asked before the only other proof of
+    /// something is given up, such as the receipt of a payment.
+    /// </summary>
+    public static bool IsOnDisk => !s_isChanging && !s_pending.Contains(SaveMode.Immediate) && Files.IsOnDisk;
+
     static SaveFiles Files => s_files ??= new SaveFiles(ZVPlugin.GetInternalStoragePath(), ZVPlugin.GetExternalStoragePath());
 
     /// <summary>True from the end of the first delivery of "OnGameDataLoaded".</summary>

@@ -9,16 +9,31 @@ sealed class SaveFiles(string folder, string backupFolder)
     readonly string m_journal = $"{folder}/save.journal";
     readonly MirroredFile m_records = new($"{folder}/charactersave.data", $"{backupFolder}/cssfn.lib");
     readonly MirroredFile m_properties = new($"{folder}/save.txt", $"{backupFolder}/save.txt");
+    volatile bool m_isWritten;
+
+    /// <summary>What was read or written last is on the disk. Waits for it.</summary>
+    public bool IsOnDisk
+    {
+        get
+        {
+            // Every look at the player's files waits until all writing is over.
+            _ = Loop.Doors.Files.Exists(m_journal);
+            return m_isWritten;
+        }
+    }
 
     public void Write(IReadOnlyList<ActiveProperties.Property> properties, CharacterSaveProperty records)
     {
+        m_isWritten = false;
         string recordText = CharacterFile.Write(records), propertyText = PropertyFile.Write(properties);
 
         // A save under a key that is not on the disk could never be read again.
         Secrets.Store();
         Loop.Doors.Files.WriteSoon(files =>
         {
+            m_isWritten = false;
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
+            m_isWritten = true;
             m_records.Write(files, recordText);
             m_properties.Write(files, propertyText);
             files.Delete(m_journal);
@@ -30,6 +45,7 @@ sealed class SaveFiles(string folder, string backupFolder)
     public Contents Read()
     {
         Secrets.ThrowIfUnreadable();
+        m_isWritten = true;
         if (MirroredFile.ReadOrSetAside(m_journal, ReadJournal) is { } journal)
             return journal;
         bool hadProperties = m_properties.HasAnyCopy;

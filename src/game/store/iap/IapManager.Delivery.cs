@@ -42,7 +42,14 @@ public sealed partial class IapManager
                 PropertyStore.Store(GrantedOrdersProperty, string.Join(',', GrantedOrders.Append(orderId).TakeLast(RememberedOrders)));
             grant();
         });
-        Handler.Confirm(productId, orderId);
+        Confirm(productId, orderId);
+    }
+
+    /// <summary>On a full disk the order stays open, and the next start finds it in the save or delivers it again.</summary>
+    static void Confirm(string productId, string orderId)
+    {
+        if (PropertyStore.IsOnDisk)
+            Handler.Confirm(productId, orderId);
     }
 
     static void ProvidePurchase(string productId, string transactionID, string verificationKey, string source)

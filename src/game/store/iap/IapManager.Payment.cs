@@ -29,7 +29,7 @@ public sealed partial class IapManager
 
     /// <summary>The player has been charged for the product, and the backend has not confirmed it yet.</summary>
     public bool IsDeliveryOwed(string productId)
-        => GetStoreEntryBySku(productId) is not null && transactionBackup.Unfinished(productId).Exists(payment => payment.IsCharged);
+        => GetStoreEntryBySku(productId) is not null && FindInterrupted(productId).Exists(payment => payment.IsCharged);
 
     /// <summary>The backend will never take this receipt, and refunds it.</summary>
     static bool IsRefusedForGood(int returnCode) => returnCode is 403 or 404 or 409;
@@ -65,12 +65,12 @@ public sealed partial class IapManager
         if (Handler.Find(productId) is { Receipt: not "" } product)
         {
             if (IsGranted(product.TransactionId))
-                Handler.Confirm(productId, product.TransactionId);
-            else if (payments.Find(payment => payment is { Step: TransactionState.NativeIapCheck, IsCharged: false, UsesGateway: false }) is { } paying)
+                Confirm(productId, product.TransactionId);
+            else if (payments.Find(payment => payment is { IsCharged: false, UsesGateway: false }) is { } paying)
                 callbackProcessPurchaseSuccess(paying, product);
         }
         List<TransactionDetail> delivered = payments.FindAll(payment => IsGranted(payment.OrderId));
-        delivered.ForEach(transactionBackup.RemoveTransaction);
+        delivered.ForEach(Forget);
         return [.. payments.Except(delivered)];
     }
 
@@ -108,8 +108,12 @@ public sealed partial class IapManager
     IEnumerator Settle(TransactionDetail detail)
     {
         currentState = State.CloseTransaction;
-        MoveOn(detail, detail.IsCharged ? TransactionState.CloseTransactionSuccess : detail.Step);
-        CloseTransaction(detail);
+
+        // The backend uses up the receipt, and the goods would be lost with the game unless the payment is on the disk.
+        if (MoveOn(detail, detail.IsCharged ? TransactionState.CloseTransactionSuccess : detail.Step) || !detail.IsCharged)
+            CloseTransaction(detail);
+        else
+            Answer(detail, Outcome.TimeOut);
         yield return UntilAnswered(detail);
 
         currentState = State.Initialized;
@@ -125,9 +129,9 @@ public sealed partial class IapManager
         EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, NoErrorCode);
     }
 
-    void MoveOn(TransactionDetail detail, TransactionState step) => transactionBackup.ChangeState(detail, step, Outcome.None);
+    bool MoveOn(TransactionDetail detail, TransactionState step) => transactionBackup.ChangeState(detail, step, Outcome.None);
 
-    void Answer(TransactionDetail detail, Outcome result) => transactionBackup.ChangeState(detail, detail.Step, result);
+    bool Answer(TransactionDetail detail, Outcome result) => transactionBackup.ChangeState(detail, detail.Step, result);
 
     void CreateTransaction(TransactionDetail detail)
     {
@@ -165,17 +169,17 @@ public sealed partial class IapManager
             Answer(detail, Outcome.Fail);
     }
 
-    void callbackProcessPurchaseSuccess(TransactionDetail detail, StoreProduct product)
+    /// <summary>False when the receipt is not on the disk.</summary>
+    bool callbackProcessPurchaseSuccess(TransactionDetail detail, StoreProduct product)
     {
         if (Purchase.FromReceipt(product.Receipt) is not { HasOrder: true } purchase || purchase.Sku != detail.Sku)
         {
             Log.Warning($"The receipt for {detail.Sku} cannot be used");
-            Answer(detail, Outcome.Fail);
-            return;
+            return Answer(detail, Outcome.Fail);
         }
         Log.Info("IAP ProcessPurchase Payload Serialize::" + purchase);
         detail.BackupPurchase = purchase;
-        Answer(detail, Outcome.Success);
+        return Answer(detail, Outcome.Success);
     }
 
     /// <summary>Success from here means that the goods are due.</summary>
@@ -214,6 +218,13 @@ public sealed partial class IapManager
             ProvidePurchase(detail.Sku, "transactionID", VerificationKey, "Spin or Video");
             PlayerStats.IncreaseStat(PlayerStats.StatNames.InAppPurchases_Total, 1);
         });
-        transactionBackup.RemoveTransaction(detail);
+        Forget(detail);
+    }
+
+    /// <summary>Deletes the file of a delivered payment, unless the goods are nowhere else on the disk.</summary>
+    void Forget(TransactionDetail detail)
+    {
+        if (PropertyStore.IsOnDisk)
+            transactionBackup.RemoveTransaction(detail);
     }
 }

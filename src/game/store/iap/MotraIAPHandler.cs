@@ -15,7 +15,7 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
     IPurchasingExtensions? m_StoreExtensionProvider;
 
     string? productIdToBuy;
-    Action<StoreProduct>? callbackSuccess;
+    Func<StoreProduct, bool>? callbackSuccess;
     Action? callbackFail;
 
     /// <summary>Set while a restore runs; takes the product's id and its order id.</summary>
@@ -66,7 +66,8 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
 
     public string GetTransactionId(string productId) => Find(productId)?.TransactionId ?? Undefined;
 
-    public void BuyProductID(string productId, Action<StoreProduct> success, Action fail)
+    /// <param name="success">Answers whether the order is written down.</param>
+    public void BuyProductID(string productId, Func<StoreProduct, bool> success, Action fail)
     {
         if (Find(productId) is not { IsAvailable: true } product)
         {
@@ -83,19 +84,19 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
         m_StoreController!.Buy(product);
     }
 
-    /// <summary>An order that nobody has taken over stays unacknowledged, so that it is delivered or refunded later.</summary>
+    /// <summary>An order that nobody has taken over, or that a full disk has refused, stays unacknowledged: it is delivered or refunded later.</summary>
     public PurchaseProcessing ProcessPurchase(StoreProduct args)
     {
         Log.Info($"IAP ProcessPurchase ::{args.Id} {args.TransactionId}");
-        bool isAwaited = args.Id == productIdToBuy;
-        if (isAwaited)
+        bool isTaken = false;
+        if (args.Id == productIdToBuy)
         {
             Log.Info($"ProcessPurchase: PASS. Product: '{args.Id}'");
-            callbackSuccess!(args);
+            isTaken = callbackSuccess!(args);
             resetCallback();
         }
         m_callback_restorePurchaseItem?.Invoke(args.Id, args.TransactionId);
-        return isAwaited ? PurchaseProcessing.Complete : PurchaseProcessing.Pending;
+        return isTaken ? PurchaseProcessing.Complete : PurchaseProcessing.Pending;
     }
 
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailure reason)

@@ -49,14 +49,14 @@ public sealed partial class TransactionBackup
         return [.. details.Except(ended)];
     }
 
-    public void ChangeState(TransactionDetail transactionDetail, TransactionState state, TransactionStateResult result)
+    /// <summary>False when the file could not be written; the payment can go on from memory.</summary>
+    public bool ChangeState(TransactionDetail transactionDetail, TransactionState state, TransactionStateResult result)
     {
         transactionDetail.CurrentProcessData.State = state;
         transactionDetail.CurrentProcessData.Result = result;
-        OverwriteData(transactionDetail);
+        return OverwriteData(transactionDetail);
     }
 
-    /// <summary>False when the file could not be written; the payment can go on from memory.</summary>
     public bool OverwriteData(TransactionDetail transactionDetail)
     {
         var store = new TransactionStore
