@@ -152,16 +152,21 @@ sealed class Director(Session session)
             case ["load", var name]: Scenes.Load(name); break;
             case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 0.9)); break;
             case ["marathon", "endless"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 1)); break;
+            case ["troubles"]: session.Passengers.Add(new Troubles(session.Options.Seed)); break;
             case ["restart"]: session.Restart(); break;
             case ["kill"]: session.Boot(isNewcomer: true); break;
             case ["device", var name] when name.All(char.IsAsciiLetterOrDigit): session.ChangeDevice(name); break;
             case ["service", _, ..]: ScriptedServices.Switch(string.Join(' ', words[1..])); break;
             case ["raise", var name]: EventDispatch.GenerateEvent(name); break;
             case ["size", var size]: session.Resize(WindowSize.Parse(size)); break;
-            case ["set", var path, var value]: Handle.To(path).Set(value); break;
+            case ["set", var path, var value]:
+                Handle.To(path).Set(value);
+                session.Ledger.TakeStock();
+                break;
             case ["call", var path, .. var arguments]:
                 if (Handle.To(path).Call(arguments) is { } result)
                     session.Report.Value(path, result);
+                session.Ledger.TakeStock();
                 break;
             default: return false;
         }

@@ -5,7 +5,8 @@ namespace Farlane.Playtest;
 /// <summary>What the command line asks for.</summary>
 sealed record Options(string Script)
 {
-    public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet] [--proofread LANGUAGE]";
+    public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet] [--proofread LANGUAGE]\n"
+        + "         [--seeds 50 | --kills 1000] [--at-once 2]";
 
     public ulong Seed { get; init; } = 1;
 
@@ -25,6 +26,18 @@ sealed record Options(string Script)
     /// <summary>Plays in this language, with a <see cref="Proofreader"/>.</summary>
     public QVLanguageState.Language? Proofread { get; init; }
 
+    /// <summary>Plays the script with so many seeds, from <see cref="Seed"/> on, each in a process of its own.</summary>
+    public int Seeds { get; init; }
+
+    /// <summary>Ends the script's process at a random moment, so many times.</summary>
+    public int Kills { get; init; }
+
+    /// <summary>Processes side by side.</summary>
+    public int AtOnce { get; init; } = 1;
+
+    /// <summary>Where the <see cref="Playtest.Ledger"/> keeps its books between processes.</summary>
+    public string? Ledger { get; init; }
+
     public static Options Parse(string[] arguments)
     {
         var words = new Queue<string>(arguments);
@@ -39,6 +52,10 @@ sealed record Options(string Script)
                 "--size" => options with { Size = WindowSize.Parse(Value(name)) },
                 "--shots" => options with { Shots = Value(name) },
                 "--fps" => options with { FramesPerSecond = int.Parse(Value(name)) },
+                "--seeds" => options with { Seeds = int.Parse(Value(name)) },
+                "--kills" => options with { Kills = int.Parse(Value(name)) },
+                "--at-once" => options with { AtOnce = int.Parse(Value(name)) },
+                "--ledger" => options with { Ledger = Value(name) },
                 "--headless" => options with { IsHeadless = true },
                 "--quiet" => options with { IsQuiet = true },
                 "--proofread" => options with { Proofread = LanguageOf(Value(name)) },

@@ -16,11 +16,21 @@ catch (Exception problem) when (problem is FormatException or IOException)
 using var report = new Report(Console.OpenStandardOutput(), options.IsQuiet);
 try
 {
-    using var session = new Session(options, report);
-    new Director(session).Play(script);
+    if (options.Seeds > 0)
+        new Batch(options, report).PlaySeeds();
+    else if (options.Kills > 0)
+        new Batch(options, report).Kill();
+    else
+        Play();
 }
 catch (Farlane.Window.NoDisplayException problem)
 {
     report.Error(problem.Message);
 }
 return report.Errors + report.Flaws == 0 ? 0 : 1;
+
+void Play()
+{
+    using var session = new Session(options, report);
+    new Director(session).Play(script);
+}

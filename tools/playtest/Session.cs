@@ -12,7 +12,7 @@ sealed class Session : IDisposable
 
     readonly string m_profile;
     readonly Dictionary<string, BackgroundFiles> m_devices = [];
-    readonly Task m_compiling = WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
+    readonly Task m_compiling;
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
     readonly Pictures m_pictures = new();
@@ -27,11 +27,14 @@ sealed class Session : IDisposable
     public Session(Options options, Report report)
     {
         (Options, Report) = (options, report);
+        m_compiling = options.IsHeadless ? Task.CompletedTask : WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
         m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
         m_files = FilesOf(FirstDevice);
         m_clock = new SteppedClock(1d / options.FramesPerSecond) { UtcNow = ScriptedServices.FirstMoment };
         Services = new ScriptedServices(Installation.ServicesOf(m_profile), (int)options.Seed);
         Services.Home.Calls.Noted += report.Call;
+        Ledger = new Ledger(options.Ledger);
+        Passengers = [new Watchdog(), new RunnerLines(), Ledger, new SilenceAlarm()];
         if (options.Proofread is not null)
             Passengers.Add(new Proofreader());
         (int width, int height) = options.Size;
@@ -47,7 +50,8 @@ sealed class Session : IDisposable
     public Ear Ear => field ??= new Ear(Options.FramesPerSecond);
     public Hands Hands { get; } = new();
     public HeardEvents Events { get; } = new();
-    public List<IPassenger> Passengers { get; } = [new Watchdog(), new RunnerLines()];
+    public Ledger Ledger { get; }
+    public List<IPassenger> Passengers { get; }
 
     /// <summary>Since the script began, over all restarts.</summary>
     public double Seconds => (double)m_frames / Options.FramesPerSecond;
@@ -78,6 +82,7 @@ sealed class Session : IDisposable
     public void ChangeDevice(string name)
     {
         App.Quit();
+        Ledger.ChangeProfile();
         m_files = FilesOf(name);
         Boot(isNewcomer: false);
     }
@@ -146,10 +151,11 @@ sealed class Session : IDisposable
         m_window.Paint();
         m_measuring = new Meter();
         // Listening to the bus boxes its arguments, which the game itself does not.
-        EventDispatch.Raised -= Events.Hear;
+        EventDispatch.Raised -= Hear;
         for (int i = 0; i < frames; i++)
             Step();
-        EventDispatch.Raised += Events.Hear;
+        EventDispatch.Raised += Hear;
+        Ledger.TakeStock();
         Report.Value("measured", m_measuring.Figures);
         m_measuring = null;
     }
@@ -182,6 +188,7 @@ sealed class Session : IDisposable
     void Start()
     {
         m_isCounting = false;
+        Ledger.Close();
         Startup.Begin(new Surroundings
         {
             Clock = m_clock,
@@ -195,7 +202,13 @@ sealed class Session : IDisposable
             Log = Report.Logged,
         });
         Chance.Seed(Options.Seed);
-        EventDispatch.Raised += Events.Hear;
+        EventDispatch.Raised += Hear;
+    }
+
+    void Hear(string name, object?[] arguments)
+    {
+        Events.Hear(name, arguments);
+        Ledger.Hear(name, arguments);
     }
 
     void Draw()

@@ -8,9 +8,13 @@ sealed class Marathon : IPassenger
 {
     const int DearestRevive = 1000;
 
+    /// <summary>Between two runs. A video, a prize and some slow servers fit in.</summary>
+    const double LongestWay = 300;
+
     readonly Random m_chance;
     readonly Wayfinder m_way;
     readonly double m_shareOfRevives;
+    double m_lastRun;
 
     public Marathon(ulong seed, double shareOfRevives)
     {
@@ -21,10 +25,14 @@ sealed class Marathon : IPassenger
 
     public void BeforeFrame(Session session)
     {
+        if (GameState.GetMode() == GameState.Mode.Game || m_lastRun == 0)
+            m_lastRun = session.Seconds;
+        if (session.Seconds - m_lastRun > LongestWay)
+            throw new ScriptFailure($"no way leads to a run; within reach: {Buttons.Names()}");
         if (!GameState.IsSettled || MenuTriggers.Instance.IsPreparing)
             return;
         if (GameState.GetMode() == GameState.Mode.Game)
-            AffordRevive();
+            AffordRevive(session);
         if (!m_way.IsDue(session))
             return;
         if (MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_revive_continue)!.IsShowing)
@@ -33,10 +41,12 @@ sealed class Marathon : IPassenger
             m_way.Move(session, "Again", "Play", "Resume");
     }
 
-    static void AffordRevive()
+    static void AffordRevive(Session session)
     {
-        if (RingStorage.TotalStarRings < DearestRevive)
-            RingStorage.TotalStarRings = DearestRevive;
+        if (RingStorage.TotalStarRings >= DearestRevive)
+            return;
+        RingStorage.TotalStarRings = DearestRevive;
+        session.Ledger.TakeStock();
     }
 
     bool WantsRevive() => MenuReviveScreen.ReviveCost <= RingStorage.TotalStarRings && m_chance.NextDouble() < m_shareOfRevives;
