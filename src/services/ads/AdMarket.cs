@@ -5,9 +5,9 @@ namespace Farlane.Services;
 /// <summary>What the simulated advert networks share: the adverts, the switches, and the screen that they are shown on.</summary>
 public sealed class AdMarket
 {
-    public const string Motra = "motra", Mas = "mas", Admob = "admob";
+    public const string Motra = "motra", Mas = "mas", Admob = "admob", Ironsource = "ironsource", Mopub = "mopub";
 
-    static readonly string[] s_networks = [Motra, Mas, Admob];
+    static readonly string[] s_networks = [Motra, Mas, Admob, Ironsource, Mopub];
 
     readonly LocalServices m_services;
     readonly Setting<string> m_ads;
@@ -22,7 +22,7 @@ public sealed class AdMarket
         m_services = services;
         Switchboard switches = services.Switches;
         m_ads = switches.Choice("ads", switches.ByPlace("on", "off"), ["on", "off"], "All adverts and the cross-promotion, from the next start");
-        m_filled = switches.Field("ads.fill", "all", "The networks that have adverts: all, none, or some of motra,mas,admob", ReadNetworks);
+        m_filled = switches.Field("ads.fill", "all", "The networks that have adverts: all, none, or some of " + string.Join(',', s_networks), ReadNetworks);
         m_ready = switches.Span("ads.ready", "1s", "How long an advert takes to load");
         m_view = switches.Choice("ads.view", switches.ByPlace("ask", "watch"), ["ask", "watch", "skip"], "What the viewer does");
         m_show = switches.Choice("ads.show", "ok", ["ok", "fail", "neverclose"], "What becomes of an advert that is to be shown");
@@ -34,6 +34,8 @@ public sealed class AdMarket
         services.Bridge.Provide<IMediationAds>(new MediationAds(this));
         services.Bridge.Provide<IMobileAds>(new MobileAds(this));
         services.Bridge.Provide<IBillboardAds>(new BillboardAds(this));
+        services.Bridge.Provide<IOfferWall>(new OfferWall(this, services));
+        services.Bridge.Provide<INativeAds>(new NativeAds(this, services));
     }
 
     internal bool IsOpen => m_ads.Value == "on";
@@ -58,9 +60,12 @@ public sealed class AdMarket
 
     /// <summary>Covers the screen with the next advert, and tells once how it ended.</summary>
     internal void Play(string network, bool isVideo, Action<IEngineAdsListener.Completion> ended)
+        => Play(network, isVideo, AdvertOfTurn(m_shown++), ended);
+
+    internal void Play(string network, bool isVideo, Advert advert, Action<IEngineAdsListener.Completion> ended)
     {
         Note($"{network}.show", ("kind", isVideo ? "video" : "interstitial"));
-        var panel = new AdPanel(m_services, AdvertOfTurn(m_shown++), isVideo, ended);
+        var panel = new AdPanel(m_services, advert, isVideo, ended);
         if (m_show.Value == "neverclose")
             panel.Hang();
         else

@@ -5,7 +5,7 @@ namespace Farlane.Game;
 /// <summary>Adverts that a network draws into areas laid out by the game. One kind has four assets; the other has a main image too.</summary>
 public sealed class JXNativeAdsManager : IAdManager
 {
-    const string FourAssets = "4assets", FiveAssets = "5assets";
+    public const string FourAssets = "4assets", FiveAssets = "5assets";
 
     static JXNativeAdsManager? s_instance;
 
@@ -102,9 +102,7 @@ public sealed class JXNativeAdsManager : IAdManager
     {
         if (JXAdsConfig.IsOff(config, JXAdsConfig.KEY_NATIVE_ADS))
         {
-            RemoveCallbacks();
-            m_initialised = false;
-            m_adProvider = null;
+            DropProvider();
             return;
         }
         if (m_initialised)
@@ -141,6 +139,19 @@ public sealed class JXNativeAdsManager : IAdManager
             return false;
         status = to;
         return true;
+    }
+
+    /// <summary>The adverts go first: without their provider nobody could take them off the page.</summary>
+    void DropProvider()
+    {
+        CloseAdWith4Assets();
+        CloseAdWith5Assets();
+        m_nativeAd4AssetsStatus = NativeAdStatus.Closed;
+        m_nativeAd5AssetsStatus = NativeAdStatus.Closed;
+        m_coroutineRefreshNativeAd?.Stop();
+        RemoveCallbacks();
+        m_initialised = false;
+        m_adProvider = null;
     }
 
     void OnInitSuccess(AdType advertType)

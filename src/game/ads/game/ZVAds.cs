@@ -33,9 +33,17 @@ public static class ZVAds
             JXNativeAdsManager.ShowAdWith5Assets(nativeAdMetaData);
     }
 
-    public static void CloseNativeAdWith4Assets() => JXNativeAdsManager.CloseAdWith4Assets();
+    public static void CloseNativeAdWith4Assets()
+    {
+        s_cachedForDelay4AssetMeta = null;
+        JXNativeAdsManager.CloseAdWith4Assets();
+    }
 
-    public static void CloseNativeAdWith5Assets() => JXNativeAdsManager.CloseAdWith5Assets();
+    public static void CloseNativeAdWith5Assets()
+    {
+        s_cachedForDelay5AssetMeta = null;
+        JXNativeAdsManager.CloseAdWith5Assets();
+    }
 
     public static void HideNativeAd() => JXNativeAdsManager.HideNativeAd();
 

@@ -1,0 +1,85 @@
+namespace Farlane.Tests;
+
+/// <summary>The offer wall, and the native adverts on the pages of the store.</summary>
+public class OffersOnPagesTest
+{
+    static SceneObject? NativeAdvert => Scenes.FindAll<Canvas>().FirstOrDefault(canvas => canvas.Object.Name == "Native advert")?.Object;
+
+    [Fact]
+    public void Each_offer_pays_once_a_day_for_a_whole_advert()
+    {
+        BootedGame game = Viewer.Begin("ads.view skip");
+        game.Open(MenuEnums.menu_store_free_rings);
+        Assert.Equal(0, Try());
+        game.Service("ads.view watch");
+        for (int offer = 0; offer < 4; offer++)
+            Assert.Equal(300, Try());
+        Assert.False(ZVAds.IsGameOffersAvailable());
+
+        game.SkipTime("24h");
+        JXOfferwallManager.LoadOfferwall();
+        game.Pass(1.5);
+        Assert.Equal(300, Try());
+
+        int Try()
+        {
+            int before = RingStorage.TotalBankedRings;
+            StoreEvents.Buy(Shopping.Entry("Offers For Rings"));
+            game.Pass(.5);
+            Scenes.FindAll<Button>().First(button => button.Object.Name == "Try").Submit();
+            game.StepUntil(() => !JXAds.IsShowingAdvert(), seconds: 5);
+            game.Pass(1.5);
+            game.CloseDialogs();
+            return RingStorage.TotalBankedRings - before;
+        }
+    }
+
+    [Theory]
+    [InlineData("ads.fill motra", false)]
+    [InlineData("network off", false)]
+    [InlineData("ads.fill all", true)]
+    public void A_wall_without_offers_is_not_offered(string line, bool isOffered)
+    {
+        BootedGame game = Viewer.Begin();
+        game.Service(line);
+        game.Pass(1);
+        Assert.Equal(isOffered, ZVAds.IsGameOffersAvailable());
+        game.Open(MenuEnums.menu_store_free_rings);
+        game.Pass(1);
+        Assert.Equal(isOffered, Scenes.FindAll<StoreEntryController>().Any(card => card.StoreEntry == Shopping.Entry("Offers For Rings")));
+    }
+
+    [Fact]
+    public void A_native_advert_stays_on_its_page_and_below_dialogs_and_ends_with_a_purchase()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_store_free_rings);
+        game.Pass(1);
+        Area place = Scenes.Find<NativeAdvertPlace>()!.Rect.OnScreen;
+        Area drawn = ((RectTransform)NativeAdvert!.Find("advert")!.Transform).OnScreen;
+        Assert.True(Vector2.Distance(place.Centre, drawn.Centre) < 1 && Vector2.Distance(place.Size, drawn.Size) < 1, $"{drawn} is not {place}");
+
+        DialogStack.ShowDialog("General Info Dialog");
+        game.Step(2);
+        Assert.Null(NativeAdvert);
+        DialogStack.HideDialog();
+        game.Step(2);
+        Assert.NotNull(NativeAdvert);
+
+        int shown = game.Services.Count("mopub.show");
+        game.Pass(31);
+        Assert.Equal(shown + 1, game.Services.Count("mopub.show"));
+
+        game.Open(MenuEnums.menu_main);
+        game.Step(2);
+        Assert.Null(NativeAdvert);
+
+        game.Open(MenuEnums.menu_store_wallpapers);
+        game.Pass(2);
+        Assert.NotNull(NativeAdvert);
+        game.Buy("Star Bundle 2");
+        game.CloseDialogs();
+        game.Pass(2);
+        Assert.Null(NativeAdvert);
+    }
+}
