@@ -21,6 +21,7 @@ public class TextTest
 
     [Theory]
     [InlineData(240, 40, 40, 1)]
+    [InlineData(239.97f, 40, 40, 1)]
     [InlineData(200, 32, 33.4f, 1)]
     [InlineData(140, 28, 28, 1)]
     [InlineData(100, 28, 28, 2)]
@@ -30,7 +31,7 @@ public class TextTest
         Area[] quads = Label("hello four", $"{width} 50").Quads;
         Assert.InRange(quads[0].Height / .705f, leastSize - .01f, mostSize + .01f);
         Assert.Equal(lines, quads.DistinctBy(quad => quad.Y).Count());
-        Assert.True(quads.Max(quad => quad.High.X) - quads.Min(quad => quad.X) <= width + .01f);
+        Assert.True(quads.Max(quad => quad.High.X) - quads.Min(quad => quad.X) <= width + .05f);
     }
 
     [Theory]

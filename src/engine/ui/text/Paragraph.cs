@@ -9,7 +9,7 @@ sealed class Paragraph
     const int DeepestColour = 8;
 
     /// <summary>Keeps a line that is exactly as wide as its box from breaking by a rounding.</summary>
-    const float Slack = .001f;
+    internal const float Slack = .001f;
 
     readonly List<Piece> m_pieces = new(16);
     readonly List<Line> m_lines = [];

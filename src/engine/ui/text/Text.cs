@@ -209,6 +209,6 @@ public sealed class Text : Graphic, INamesThings
     {
         m_paragraph.BreakEvenly(room.X / across);
         float lines = Math.Max(room.Y / (upright * Font.LineHeight) + LineSlack, 1);
-        return m_paragraph.Width * across <= room.X + .01f && m_paragraph.Lines.Count <= lines;
+        return m_paragraph.Width <= room.X / across + Paragraph.Slack && m_paragraph.Lines.Count <= lines;
     }
 }
