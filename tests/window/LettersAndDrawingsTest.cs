@@ -7,6 +7,13 @@ namespace Farlane.Tests;
 /// <summary>The real faces and drawings, without a window.</summary>
 public sealed class LettersAndDrawingsTest : IDisposable
 {
+    /// <summary>What can be opened from the game, its news and its promoted games.</summary>
+    static readonly string[] s_pages =
+    [
+        "faq", "help", "privacy", "terms", "news", "friends",
+        "net.nuvari.kelda", "net.nuvari.keeperkeeper", "net.nuvari.kiteauditor", "net.nuvari.slowlane",
+    ];
+
     readonly DiskFiles m_content = new(Path.GetTempPath(), Installation.Content);
     readonly NoWindow m_window = new();
     readonly Typesetter m_typesetter;
@@ -31,8 +38,12 @@ public sealed class LettersAndDrawingsTest : IDisposable
             QVLanguage.State.ForceCurrentLanguage(language);
             Assert.Equal([], named.Union(all).Where(id => QVLanguage.Strings.Find(id) is null).Select(id => $"{language}: {id}"));
 
+            // British players read the American pages.
+            string pages = m_content.ReadText($"server/pages/{Text.Language.Replace("uk", "us")}.txt");
+            Assert.Equal(s_pages, pages.Split('\n').Where(line => line.StartsWith("===")).Select(line => line[4..]));
+
             (string name, string face) = QVLanguageState.OwnNameOf(language);
-            IEnumerable<Rune> drawn = string.Concat(all.Select(QVLanguage.Strings.GetString).Append(name)).EnumerateRunes().Distinct().Where(IsDrawn);
+            IEnumerable<Rune> drawn = string.Concat(all.Select(QVLanguage.Strings.GetString).Append(name).Append(pages)).EnumerateRunes().Distinct().Where(IsDrawn);
             Assert.Equal([], drawn.Where(character => Font.For(character.Value)?.Name is var found && found != face && found != "latin").Select(character => $"{language}: {character}"));
         }
     }

@@ -46,8 +46,9 @@ public sealed class PublisherKit
 
     void ShowMenu()
     {
-        string page = $"{PlatformWindow.Translate("SUPPORT_TECHNICAL")}\n{m_services.Files.FindText("pages/help.txt")}";
-        m_services.Get<WebPages>().Show(page, m_guid, onClosed: () => m_services.Bridge.Send(m_receiver, "handleMenuClosed"));
+        var pages = m_services.Get<WebPages>();
+        string page = $"{PlatformWindow.Translate("SUPPORT_TECHNICAL")}\n{pages.Find("help")}";
+        pages.Show(page, m_guid, onClosed: () => m_services.Bridge.Send(m_receiver, "handleMenuClosed"));
         m_services.Bridge.Send(m_receiver, "handleMenuOpened");
     }
 

@@ -9,6 +9,8 @@ namespace Farlane.Services;
 public sealed class WebPages
 {
     const string StoreLinksHost = "store.local";
+    const string English = "us";
+    const string Heading = "\n=== ";
 
     readonly LocalServices m_services;
 
@@ -18,8 +20,11 @@ public sealed class WebPages
         services.Bridge.Class(GlobalPlugin.Global)
             .Does("OpenURL", arguments => Open($"{arguments[0]}"))
             .Does("OpenURLInGameWebView", arguments => Open($"{arguments[0]}"));
-        services.Routes.Get(Hosts.Store, "/*", request => Reply.OfText(FindPage(request.Path, request.Fields.GetValueOrDefault("id"))));
+        services.Routes.Get(Hosts.Store, "/*", request => Reply.OfText(Find(NameOf(request.Path, request.Fields.GetValueOrDefault("id")), English)));
     }
+
+    /// <summary>The page in the player's language, or else in English.</summary>
+    public string? Find(string name) => Find(name, Text.Language) ?? Find(name, English);
 
     /// <summary>Shows a text in the web panel; its first line is the title.</summary>
     public PlatformWindow Show(string page, string address = "", Action? onClosed = null)
@@ -37,7 +42,7 @@ public sealed class WebPages
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme != "https" && !Hosts.IsRouted(address))
             Log.Warning($"\"{address}\" is not opened: only https leaves the game");
         else if (Hosts.IsRouted(address) || uri.Host == StoreLinksHost)
-            Show(FindPage(uri.AbsolutePath, HttpUtility.ParseQueryString(uri.Query)["id"]) ?? PlatformWindow.Translate("PLATFORM_PAGE_MISSING"), uri.Host);
+            Show(Find(NameOf(uri.AbsolutePath, HttpUtility.ParseQueryString(uri.Query)["id"])) ?? PlatformWindow.Translate("PLATFORM_PAGE_MISSING"), uri.Host);
         else
             AskForBrowser(uri);
     }
@@ -48,6 +53,14 @@ public sealed class WebPages
         .On("Open", () => App.Open(uri.AbsoluteUri))
         .On("Cancel");
 
-    /// <summary>"/news" is pages/news.txt, and the store's page of a game pages/apps/ID.txt.</summary>
-    string? FindPage(string path, string? app) => m_services.Files.FindText(app is null ? $"pages{path.TrimEnd('/')}.txt" : $"pages/apps/{app}.txt");
+    /// <summary>"/news" is the page "news", and the store's page of a game bears its id.</summary>
+    static string NameOf(string path, string? app) => app ?? path.Trim('/');
+
+    /// <summary>A language has one file, in which each page stands below its name.</summary>
+    string? Find(string name, string language)
+    {
+        string pages = m_services.Files.FindText($"pages/{language}.txt") ?? "";
+        return $"\n{pages.ReplaceLineEndings("\n")}".Split(Heading)
+            .FirstOrDefault(page => page.StartsWith($"{name}\n", StringComparison.Ordinal))?[name.Length..].Trim();
+    }
 }

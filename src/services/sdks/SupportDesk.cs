@@ -49,9 +49,10 @@ public sealed class SupportDesk : ISupportDesk
         m_services.Home.Calls.Note("support.faq", fields);
         SetUnread(0);
 
+        var pages = m_services.Get<WebPages>();
         string letters = string.Concat(m_messages.Select(text => $"{PlatformWindow.Translate("SUPPORT_TITLE")}: {text}\n\n"));
-        string page = $"{PlatformWindow.Translate("SUPPORT_FAQ")}\n{letters}{m_services.Files.FindText("pages/faq.txt")}";
-        m_services.Get<WebPages>().Show(page, string.Join('\n', fields.Select(field => $"{field.Key.Replace('_', ' ')}: {field.Value}")));
+        string page = $"{PlatformWindow.Translate("SUPPORT_FAQ")}\n{letters}{pages.Find("faq")}";
+        pages.Show(page, string.Join('\n', fields.Select(field => $"{field.Key.Replace('_', ' ')}: {field.Value}")));
     }
 
     void SetUnread(int count) => m_services.Switches.Set("support.unread", $"{count}");

@@ -35,6 +35,9 @@ public sealed class Text : Graphic, INamesThings
         }
     }
 
+    /// <summary>The name of the player's language table, as in strings_fr.txt; set by the game.</summary>
+    public static string Language { get; set; } = "";
+
     /// <summary>Tells whether the language tables hold an id; set by the game.</summary>
     public static Func<string, bool>? IsKnownId { get; set; }
 

@@ -101,7 +101,8 @@ public sealed partial class QVLanguageState
     internal void Show()
     {
         Facts facts = FactsOf(CurrentLanguage)!;
-        Strings.Load(facts.Table ?? facts.Extension);
+        Text.Language = facts.Table ?? facts.Extension;
+        Strings.Load(Text.Language);
         Font.OfLanguage = Assets.Find<Font>(facts.Face);
         Text.Translation = Strings.GetString;
     }
