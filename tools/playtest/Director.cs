@@ -124,6 +124,9 @@ sealed class Director(Session session)
             case ["frame"]: m_photographer.AddToSheet(); break;
             case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;
             case ["dialogs", var name, .. var only]: new DialogTour(session, m_photographer).Play(name, only); break;
+            case ["tour", var visits]: new PageTour(session).Play(int.Parse(visits)); break;
+            case ["slow", "steps"]: session.FinishCompiling(); session.SlowSteps.Begin(); break;
+            case ["slow", "steps", var milliseconds]: session.SlowSteps.Write(session.Report, Number(milliseconds)); break;
             case ["measure", var frames]: session.Measure(int.Parse(frames)); break;
             case ["census"]: session.Passengers.Add(m_census); break;
             case ["census", "table"]: CensusTable.Write(m_census.Runs, session.Report); break;

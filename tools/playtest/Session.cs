@@ -12,13 +12,14 @@ sealed class Session : IDisposable
 
     readonly string m_profile;
     readonly Dictionary<string, BackgroundFiles> m_devices = [];
-    readonly Task m_compiling;
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
     readonly Pictures m_pictures = new();
+    readonly Typesetter m_typesetter;
     readonly Meter m_whole = new();
     BackgroundFiles m_files;
     Meter? m_measuring;
+    Task? m_compiling;
     int m_frames;
 
     // The summary leaves loading out: it counts from the first settled frame of each start.
@@ -27,9 +28,11 @@ sealed class Session : IDisposable
     public Session(Options options, Report report)
     {
         (Options, Report) = (options, report);
-        m_compiling = options.IsHeadless ? Task.CompletedTask : WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
+        if (!options.IsHeadless)
+            m_compiling = Compile();
         m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
         m_files = FilesOf(FirstDevice);
+        m_typesetter = new Typesetter(m_files);
         m_clock = new SteppedClock(1d / options.FramesPerSecond) { UtcNow = ScriptedServices.FirstMoment };
         Services = new ScriptedServices(Installation.ServicesOf(m_profile), (int)options.Seed);
         Services.Home.Calls.Noted += report.Call;
@@ -51,6 +54,7 @@ sealed class Session : IDisposable
     public Hands Hands { get; } = new();
     public HeardEvents Events { get; } = new();
     public Ledger Ledger { get; }
+    public SlowSteps SlowSteps { get; } = new();
     public List<IPassenger> Passengers { get; }
 
     /// <summary>Since the script began, over all restarts.</summary>
@@ -123,6 +127,7 @@ sealed class Session : IDisposable
         int events = Events.Tell(Report);
         if (m_isCounting)
             m_whole.Stepped(milliseconds, cpuMilliseconds, bytes, events);
+        SlowSteps.Stepped(cpuMilliseconds, Seconds);
         m_isCounting |= GameState.IsSettled;
         m_measuring?.Stepped(milliseconds, cpuMilliseconds, bytes, events);
 
@@ -143,11 +148,13 @@ sealed class Session : IDisposable
         return true;
     }
 
+    /// <summary>For whoever takes times. A person sits through the idents, which is time enough for it.</summary>
+    public void FinishCompiling() => (m_compiling ??= Compile()).Wait();
+
     /// <summary>Draws every one of the next frames and tells what they cost.</summary>
     public void Measure(int frames)
     {
-        // A person sits through the idents, which is time enough for it.
-        m_compiling.Wait();
+        FinishCompiling();
         m_window.Paint();
         m_measuring = new Meter();
         // Listening to the bus boxes its arguments, which the game itself does not.
@@ -168,9 +175,12 @@ sealed class Session : IDisposable
         foreach (BackgroundFiles files in m_devices.Values)
             files.Dispose();
         m_window.Dispose();
+        m_typesetter.Dispose();
         if (Options.Profile is null)
             Directory.Delete(m_profile, recursive: true);
     }
+
+    static Task Compile() => WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
 
     BackgroundFiles FilesOf(string device)
     {
@@ -197,7 +207,7 @@ sealed class Session : IDisposable
             Files = m_files,
             Internet = new ScriptedWeb(),
             Services = HasPlatform ? Services.Home : null,
-            Typesetter = new Typesetter(m_files),
+            Typesetter = m_typesetter,
             Pictures = m_pictures,
             Log = Report.Logged,
         });
