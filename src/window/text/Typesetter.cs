@@ -4,10 +4,14 @@ using Texture = Farlane.Engine.Texture;
 
 namespace Farlane.Window;
 
-/// <summary>Shapes and draws with the faces in <c>fonts/</c>, each opened when it is first asked for. Needs no window.</summary>
+/// <summary>
+/// Shapes and draws with the faces in <c>fonts/</c>. All are opened on other threads from the start, since the large ones would hold
+/// up the frame that first shows another language. Needs no window.
+/// </summary>
 public sealed class Typesetter(IFiles files) : ITypesetter, IDisposable
 {
-    readonly Dictionary<string, Face> m_faces = [];
+    readonly Dictionary<string, Task<Face>> m_faces = files.List("fonts").Where(file => file.EndsWith("tf", StringComparison.Ordinal))
+        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => Task.Run(() => new Face(file, files.Read(file))));
 
     public bool Has(Font font, int character) => FaceOf(font).Has(character);
 
@@ -36,16 +40,10 @@ public sealed class Typesetter(IFiles files) : ITypesetter, IDisposable
 
     public void Dispose()
     {
-        foreach (Face face in m_faces.Values)
-            face.Dispose();
+        foreach (Task<Face> face in m_faces.Values)
+            face.GetAwaiter().GetResult().Dispose();
         m_faces.Clear();
     }
 
-    Face FaceOf(Font font)
-    {
-        if (m_faces.TryGetValue(font.Name, out Face? open))
-            return open;
-        string file = files.Exists($"fonts/{font.Name}.ttf") ? $"fonts/{font.Name}.ttf" : $"fonts/{font.Name}.otf";
-        return m_faces[font.Name] = new Face(file, files.Read(file));
-    }
+    Face FaceOf(Font font) => m_faces[font.Name].GetAwaiter().GetResult();
 }

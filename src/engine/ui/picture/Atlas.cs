@@ -12,6 +12,9 @@ static class Atlas
 
     const int LargestPicture = 4096;
 
+    /// <summary>Pixels for each unit of a draft: what a page in a small window needs.</summary>
+    const float DraftScale = .5f;
+
     /// <summary>Below this many pixels a picture is drawn finer than it is shown, to stay sharp between whole pixels.</summary>
     const float SmallPicture = 160;
 
@@ -45,11 +48,18 @@ static class Atlas
 
     /// <summary>Larger drawings are textures of their own. In a large window they would fill the sheet, and leave none to the glyphs.</summary>
     static int LargestCell => IsWindowLarge ? 256 : 640;
-    static Shelves Shelves => s_sheet ??= new Shelves(IsWindowLarge ? LargeSheet : SmallSheet);
+    static Shelves Shelves => s_sheet ??= NewSheet();
+
+    /// <summary>Has a draft made on another thread, so that the drawing can be shown in a large window at once.</summary>
+    internal static void Expect(Sprite sprite)
+    {
+        if (IsWindowLarge)
+            PictureCache.Order(KeyOf(sprite, DraftScale), sprite.Drawing!);
+    }
 
     /// <summary>
     /// Scale in pixels for each unit of the sprite. In a large window the drawing would take many frames' time, so it is done on
-    /// another thread, and meanwhile the picture for a small window stands in.
+    /// another thread, and meanwhile the draft stands in.
     /// </summary>
     internal static Cell Of(Sprite sprite, float scale)
     {
@@ -61,8 +71,8 @@ static class Atlas
         if (!IsWindowLarge)
             return DrawNow(key, drawing);
         PictureCache.Order(key, drawing);
-        PictureCache.Key coarse = KeyOf(sprite, scale / Fineness);
-        return Find(key) ?? (Find(coarse) ?? DrawNow(coarse, drawing)) with { IsStandIn = true };
+        PictureCache.Key draft = KeyOf(sprite, DraftScale);
+        return Find(key) ?? (Find(draft) ?? DrawNow(draft, drawing)) with { IsStandIn = true };
     }
 
     /// <summary>For a text of so many pixels, with the glyph made fatter by a share of that.</summary>
@@ -73,6 +83,15 @@ static class Atlas
             return known;
         Texture? ink = Loop.Doors.Typesetter.Draw(glyph, key.Scale, spread, out Area box);
         return Put(key, PictureCache.Keep(key, new Picture(ink, box)));
+    }
+
+    static Shelves NewSheet()
+    {
+        if (!IsWindowLarge)
+            return new Shelves(SmallSheet);
+        var sheet = new Shelves(LargeSheet);
+        sheet.TouchMemory();
+        return sheet;
     }
 
     static PictureCache.Key KeyOf(Sprite sprite, float scale)
