@@ -11,13 +11,10 @@ public sealed class Dialog_BoosterHelp : Component
 
     protected override void OnEnabled()
     {
-        m_springBonusLabel.Id = "BOOSTERS_DESC_SPRING_BOOSTER";
-        m_enemyComboLabel.Id = "BOOSTERS_DESC_COMBO_BOOSTER";
-        m_ringStreakLabel.Id = "BOOSTERS_DESC_STREAK_BOOSTER";
-
-        // Rounded: as a float, a multiplier of 1.2 would read 20.000008%.
-        float percent = MathF.Round(Boosters.ScoreMultiplier * 100 - 100, 2);
-        m_scoreBonusLabel.Content = QVLanguage.Strings.Format("BOOSTERS_DESC_SCORE_BOOSTER", percent);
-        m_goldenGrobbitLabel.Content = QVLanguage.Strings.Format("BOOSTERS_DESC_GOLDEN_GROBBIT", Boosters.GoldenEnemyScoreMultipler);
+        m_springBonusLabel.Content = StoreTexts.BoosterEffect(PowerUps.Type.Booster_SpringBonus, isShort: false);
+        m_enemyComboLabel.Content = StoreTexts.BoosterEffect(PowerUps.Type.Booster_EnemyComboBonus, isShort: false);
+        m_ringStreakLabel.Content = StoreTexts.BoosterEffect(PowerUps.Type.Booster_RingStreakBonus, isShort: false);
+        m_scoreBonusLabel.Content = StoreTexts.BoosterEffect(PowerUps.Type.Booster_ScoreMultiplier, isShort: false);
+        m_goldenGrobbitLabel.Content = StoreTexts.BoosterEffect(PowerUps.Type.Booster_GoldenEnemy, isShort: false);
     }
 }
