@@ -4,17 +4,21 @@ namespace Farlane.Game;
 public sealed class MenuGameOverInterstitial : MenuRoot
 {
     const int k_ad_show_timeout_ms = 3200;
+    const int BusySignAfterMs = 400;
+
+    /// <summary>Networks without an advert may take seconds to say so. An advert covers the sign.</summary>
+    [Authored] SceneObject m_busySign = null!;
 
     double m_timeRequested;
     bool m_adDisplayed;
 
-    bool IsOverdue => !m_adDisplayed && (Time.RealNow - m_timeRequested) * 1000 > k_ad_show_timeout_ms;
+    double PassedMs => (Time.RealNow - m_timeRequested) * 1000;
 
     public override void Show(object? parameters)
     {
         base.Show(parameters);
         m_timeRequested = Time.RealNow;
-        m_adDisplayed = false;
+        m_adDisplayed = m_busySign.Active = false;
         if (MenuReviveScreen.VideoReviveUsed)
             return;
         JXAdsCallbacks.onAdDisplayedEvent += OnInterstitialDisplayed;
@@ -26,7 +30,8 @@ public sealed class MenuGameOverInterstitial : MenuRoot
     {
         if (!IsShowing)
             return;
-        if (IsOverdue)
+        m_busySign.Active = PassedMs > BusySignAfterMs;
+        if (!m_adDisplayed && PassedMs > k_ad_show_timeout_ms)
             JXInterstitialsManager.CancelInterstitial();
         if (!JXInterstitialsManager.IsShowingAdvert())
             MoveToNextPage();

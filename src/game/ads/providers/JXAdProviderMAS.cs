@@ -89,9 +89,10 @@ public sealed class JXAdProviderMAS : JXAdProvider
 
     static int? ReadNumber(JsonNode? value) => int.TryParse(value?.ToString(), out int number) ? number : null;
 
+    /// <summary>Offline nothing will become ready, however long the player waits.</summary>
     void Show(bool isVideo, Func<bool> isReady, Action show)
     {
-        if (JXAds.AdEnabled[SwitchIndex])
+        if (JXAds.AdEnabled[SwitchIndex] && Internet.ConnectionAvailable())
             AfterWaitingFor(isReady, () => ShowOrFail(isVideo, isReady(), "Mas", "ad_watched_mas", show));
         else
             OnFailed(isVideo);
