@@ -73,7 +73,12 @@ public sealed class JXRewardedVideosManager : FullScreenAdManager
         provider.onRewardedVideoAvalableChangeEvent -= slot.OnAvailableChanged;
     }
 
-    private protected override void OnAllSlotsFailed() => EventDispatch.GenerateEvent("RewardedVideoNotShown");
+    private protected override void OnAllSlotsFailed()
+    {
+        string rewardID = m_rewardID ?? "";
+        m_rewardID = null;
+        EventDispatch.GenerateEvent("RewardedVideoNotShown", rewardID);
+    }
 
     private protected override bool IsLoading(JXAdProvider provider) => provider.IsLoadingRewardedVideo();
 

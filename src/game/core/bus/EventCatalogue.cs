@@ -48,7 +48,7 @@ public static class EventCatalogue
         Flow("HasLoadedFromSnapshot"),
         Flow("3rdPartyActive"),
         Flow("3rdPartyInactive"),
-        Flow("RewardedVideoNotShown"),
+        Flow("RewardedVideoNotShown", "string rewardId"),
         Flow("BossMusicStart"),
         Flow("BossMusicEnd", "float fadeTime"),
         Flow("GameMusicStart", "float fadeTime"),

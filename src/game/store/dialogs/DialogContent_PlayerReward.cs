@@ -7,6 +7,9 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
 
     const string Congratulations = "DIALOG_CONGRATS";
 
+    /// <summary>Shows the last offer to double once more.</summary>
+    static Action? s_offerAgain;
+
     public enum Reason
     {
         None,
@@ -52,11 +55,15 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
 
     /// <summary>Only shows; the store has granted it. Rewards are shown one after another, and never over a run.</summary>
     public static void Display(Reason reason, StoreContent.StoreEntry entry, int quantity, DialogType rewardType)
-        => DialogQueue.Add(() =>
+    {
+        if (rewardType == DialogType.DoubleReward)
+            s_offerAgain = () => Display(reason, entry, quantity, rewardType);
+        DialogQueue.Add(() =>
         {
             Instance.Need<Dialog_PlayerReward>().SetContent(reason, entry, quantity, rewardType);
             DialogStack.ShowDialog("Rewards Dialog");
         });
+    }
 
     public static Content GetContent(Reason reason) => reason switch
     {
@@ -84,16 +91,35 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
         _ => new(Congratulations),
     };
 
-    protected override void Start() => EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
+    protected override void Start()
+    {
+        EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
+        EventDispatch.RegisterInterests(this, "RewardedVideoNotShown", "OnStorePurchaseCompleted");
+    }
+
+    static bool IsDoubling(StoreContent.StoreEntry? entry) => entry is not null && entry == StoreContent.GetStoreEntry(DoublingVideo);
 
     // Paid in this very frame, since nothing in the save remembers that the video was watched.
     void Event_OnEventAwarded(StoreContent.StoreEntry entry)
     {
-        if (entry != StoreContent.GetStoreEntry(DoublingVideo))
+        if (!IsDoubling(entry))
             return;
         string reward = DailyRewards.GetDoubleRewardIdentifier();
         if (reward != "")
             Prize.Named(reward).GrantAndShow(Reason.DoubleDailyRewardConfirmation, "Daily Reward", DialogType.DoubleRewardConfirmation);
+    }
+
+    // The player wanted the video, and there was none: the offer stands.
+    void Event_RewardedVideoNotShown(string rewardId)
+    {
+        if (rewardId == StoreContent.FormatIdentifier(DoublingVideo))
+            s_offerAgain?.Invoke();
+    }
+
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
+    {
+        if (IsDoubling(entry) && result == StorePurchases.Result.Fail)
+            s_offerAgain?.Invoke();
     }
 
     /// <summary>Ids in the language tables.</summary>

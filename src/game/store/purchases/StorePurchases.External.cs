@@ -77,7 +77,7 @@ public sealed partial class StorePurchases
     }
 
     /// <summary>The first network always claims to have a video, so the lack of one shows only after the purchase has ended.</summary>
-    void Event_RewardedVideoNotShown() => Tell(() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.VideoAdsNotAvailable));
+    void Event_RewardedVideoNotShown(string rewardId) => Tell(() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.VideoAdsNotAvailable));
 
     void AwardOffersCurrency(StoreEntry entry)
     {
