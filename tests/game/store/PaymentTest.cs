@@ -254,6 +254,17 @@ public class PaymentTest
         }
     }
 
+    [Fact]
+    public void A_restore_that_failed_at_the_first_start_is_made_up_for_at_the_next()
+    {
+        BootedGame game = Begin("fault purchasing.restore refuse times 1");
+        game.Service("purchase.own farlane.starter");
+        Assert.Equal((0, 0), Wallet);
+        game.Restart();
+        game.WhenIdle();
+        Assert.Equal((10000, 25), Wallet);
+    }
+
     /// <summary>The gateway leaves nothing on the device, so for it that is from the moment its sheet opens.</summary>
     static bool KnowsOfCharge(Dictionary<string, byte[]> files, StoreType route)
         => BackupText(files).Contains(route == StoreType.Google ? "SIM." : "\"State\": 1");

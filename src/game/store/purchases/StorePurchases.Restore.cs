@@ -110,7 +110,10 @@ public sealed partial class StorePurchases
         List<StoreEntry> restored = [.. m_restoredPurchases];
         m_restoredPurchases.Clear();
         m_isRestoring = false;
-        OnFinishRestorePurchase();
+
+        // A first start without a connection must not cost the player what he owns: the next start tries again.
+        if (hasSucceeded || !m_isRestoreSilent)
+            OnFinishRestorePurchase();
         if (m_isRestoreSilent)
             EventDispatch.GenerateEvent("OnHiddenRestorePurchase", restored);
         else if (hasSucceeded && restored.Count > 0)
