@@ -7,7 +7,8 @@ public sealed partial class StoreModifier
     /// <summary>One set of changes. What no file has given is null; so is a number that cannot be read or lies below zero.</summary>
     sealed class Modifier
     {
-        readonly List<int> m_cost = [];
+        /// <summary>For each level. A level that the file leaves out keeps its price.</summary>
+        readonly List<int?> m_cost = [];
         bool? m_hidden, m_onSale, m_removeAds;
         float? m_ringAwardedModifier, m_starAwardedModifier, m_costModifier;
         int? m_ringsToAward, m_starsToAward, m_amountToAdd;
@@ -107,7 +108,7 @@ public sealed partial class StoreModifier
             if (Count(keys, key) is not { } cost)
                 return;
             while (m_cost.Count <= level)
-                m_cost.Add(0);
+                m_cost.Add(null);
             m_cost[level] = cost;
         }
     }
