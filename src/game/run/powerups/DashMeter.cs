@@ -36,6 +36,8 @@ public sealed class DashMeter : MonoSingleton<DashMeter>
     public bool CanDashMeterBeTriggered()
         => Value >= 1 && !IsDashing && !SpeedBoost.IsHeadstart && !m_isSpringFlying && !isActionSetPiece && BossBattleSystem.Instance?.IsEnabled() != true;
 
+    public void FillUp() => Value = m_destinationTargetValue = 1;
+
     /// <summary>In a jump it waits for the landing.</summary>
     public void Trigger_DashMeterSelected() => m_dashRequest |= CanDashMeterBeTriggered();
 

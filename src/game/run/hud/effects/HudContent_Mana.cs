@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>A spark from each collected ring to the dash meter that it fills.</summary>
+/// <summary>A spark from each collected ring to the dash meter that it fills. A full meter takes none: "Space" stands where they would land.</summary>
 public sealed class HudContent_Mana : HudContent_TrajectoryParticles
 {
     int m_previousItemCount;
@@ -9,7 +9,7 @@ public sealed class HudContent_Mana : HudContent_TrajectoryParticles
     {
         int gained = RingStorage.HeldRings - m_previousItemCount;
         m_previousItemCount = RingStorage.HeldRings;
-        if (gained > 0 && !SpeedBoost.IsOn)
+        if (gained > 0 && !SpeedBoost.IsOn && DashMeter.Instance.Value < 1)
             m_itemsToRelease = Math.Min(m_poolSize, gained);
     }
 

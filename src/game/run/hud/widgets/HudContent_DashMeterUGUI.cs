@@ -67,7 +67,7 @@ public sealed class HudContent_DashMeterUGUI : MonoSingleton<HudContent_DashMete
 
     public void Trigger_DashMeterSelected() => Meter.Trigger_DashMeterSelected();
 
-    public void Trigger_DebugDashFilled() => Meter.Value = 1;
+    public void Trigger_DebugDashFilled() => Meter.FillUp();
 
     protected override void Wake()
     {
