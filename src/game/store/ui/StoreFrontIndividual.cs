@@ -14,7 +14,7 @@ public sealed class StoreFrontIndividual : Component
 
     /// <summary>The starter pack has this wide card of its own.</summary>
     [Authored] StoreEntryController? m_storePromoSpecial;
-    [Authored] SceneObject? m_emptyNote;
+    [Authored] Text? m_emptyNote;
 
     readonly List<StoreEntryController> m_cards = [];
 
@@ -84,7 +84,8 @@ public sealed class StoreFrontIndividual : Component
         m_offers = OfferState.GetShownOffers();
         m_storeList = CreateIndividualEntries();
         ShowStarterPack();
-        m_emptyNote?.Active = m_storeList.Count == 0;
+        m_emptyNote?.Object.Active = m_storeList.Count == 0;
+        m_emptyNote?.Id = m_wasOnline ? "STORE_NO_OFFERS" : "NO_INTERNET_CONNECTION";
         KeepCards(m_storeList.Count);
         for (int i = 0; i < m_cards.Count; i++)
             PopulatePanelEntry(i);
