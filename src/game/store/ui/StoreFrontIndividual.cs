@@ -14,7 +14,8 @@ public sealed class StoreFrontIndividual : Component
 
     /// <summary>The starter pack has this wide card of its own.</summary>
     [Authored] StoreEntryController? m_storePromoSpecial;
-    [Authored] Text? m_emptyNote;
+    [Authored] SceneObject? m_emptyNote;
+    [Authored] SceneObject? m_offlineNote;
 
     readonly List<StoreEntryController> m_cards = [];
 
@@ -29,6 +30,7 @@ public sealed class StoreFrontIndividual : Component
 
     static ObjectPool Pool => StoreEntryPoolFinder.Instance.Pool;
 
+    bool NeedsConnection => m_storeGroup == Group.Free && !m_wasOnline;
     bool OffersVideos => m_storeGroup is Group.Upgrades or Group.Free;
 
     /// <summary>What no event of the store tells of.</summary>
@@ -84,8 +86,8 @@ public sealed class StoreFrontIndividual : Component
         m_offers = OfferState.GetShownOffers();
         m_storeList = CreateIndividualEntries();
         ShowStarterPack();
-        m_emptyNote?.Object.Active = m_storeList.Count == 0;
-        m_emptyNote?.Id = m_wasOnline ? "STORE_NO_OFFERS" : "NO_INTERNET_CONNECTION";
+        m_offlineNote?.Active = NeedsConnection;
+        m_emptyNote?.Active = m_storeList.Count == 0 && !NeedsConnection;
         KeepCards(m_storeList.Count);
         for (int i = 0; i < m_cards.Count; i++)
             PopulatePanelEntry(i);
@@ -128,7 +130,7 @@ public sealed class StoreFrontIndividual : Component
 
     List<StoreEntry> CreateIndividualEntries()
     {
-        if (m_storeGroup == Group.Free && !m_wasOnline)
+        if (NeedsConnection)
             return [];
         if (m_storeGroup == Group.Upgrades && !CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
             return [];

@@ -9,7 +9,6 @@ public sealed class MenuStoreUpgrades : MenuStore
     // Read by bindings.
     public bool m_unlockedMultiple = true;
     public bool m_characterLocked;
-    public bool m_showStoreFront = true;
 
     readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
 
@@ -22,11 +21,7 @@ public sealed class MenuStoreUpgrades : MenuStore
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.CharacterUpgrades);
     }
 
-    public void UpdateLockStatus()
-    {
-        m_showStoreFront = CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
-        m_characterLocked = !m_showStoreFront;
-    }
+    public void UpdateLockStatus() => m_characterLocked = !CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
     public void MoveCarouselLeft() => Move(Carousel.MoveLeft);
 

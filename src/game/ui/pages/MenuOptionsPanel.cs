@@ -8,7 +8,6 @@ public sealed class MenuOptionsPanel : MenuRoot
     // Read by bindings.
     public bool m_videoRecorderEnabled;
     public bool m_videoRecorderSupported;
-    public bool m_ftueFinished;
     public string m_availableMessengerRewards = "";
     public bool m_newMessengerAvailable;
 
@@ -34,7 +33,6 @@ public sealed class MenuOptionsPanel : MenuRoot
     {
         m_videoRecorderEnabled = VideoRecorder.Enabled;
         m_videoRecorderSupported = VideoRecorder.Supported;
-        m_ftueFinished = !TutorialSystem.IsTeaching;
         WriteTexts();
         base.Show(parameters);
         profileMenu.OnShow();
