@@ -100,18 +100,19 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
         }
     }
 
-    static bool TrySave(StoreEntry single, Bundle bundle)
+    static void Save(StoreEntry single, Bundle bundle, Action<bool> tell)
     {
         string name = NamesOf(single)[0] + (FeatureSupport.IsLowEndDevice() ? "-low" : "");
-        try
+        bundle.LoadPictureSoon(name, picture =>
         {
-            return bundle.Load<Texture>(name) is { } picture && ZVPlugin.SaveTextureToPhotoAlbum(picture, name);
-        }
-        catch (ContentError fault)
-        {
-            Log.Warning($"The wallpaper {name} cannot be read: {fault.Message}");
-            return false;
-        }
+            if (picture is not null)
+            {
+                ZVPlugin.SaveTextureToPhotoAlbum(picture, name, tell);
+                return;
+            }
+            Log.Warning($"The wallpaper {name} is missing or broken");
+            tell(false);
+        });
     }
 
     /// <summary>Any one of them.</summary>
@@ -179,8 +180,13 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
         foreach ((StoreEntry single, Bundle bundle) in m_papersToAward.SelectMany(group => group.m_awardedEntries.Zip(group.m_loadedBundles)))
         {
             yield return Wait.Until(() => !Has(State.BlockAwards));
-            if (!errored && !TrySave(single, bundle))
-                hasFailed = true;
+            if (!errored)
+            {
+                bool? isSaved = null;
+                Save(single, bundle, saved => isSaved = saved);
+                yield return Wait.Until(() => isSaved is not null);
+                hasFailed |= isSaved is false;
+            }
             bundle.Unload(andAssets: true);
             yield return null;
         }

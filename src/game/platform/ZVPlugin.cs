@@ -47,17 +47,17 @@ public static class ZVPlugin
 
     public static void OpenRatePage() => ZVWebView.OpenWebWindow(StorePage);
 
-    /// <summary>False when nothing was written. The name comes from a server, so one that would lead elsewhere is refused.</summary>
-    public static bool SaveTextureToPhotoAlbum(Texture textureToSave, string wallpaperName)
+    /// <summary>Tells false when nothing was written. The name comes from a server, so one that would lead elsewhere is refused.</summary>
+    public static void SaveTextureToPhotoAlbum(Texture textureToSave, string wallpaperName, Action<bool> tell) => textureToSave.EncodePngSoon(picture =>
     {
         string? folder = Ask("FindWallpaperSaveDir");
         string name = wallpaperName.Replace("_ipad", "").Trim();
         bool isPlain = name.Length > 0 && !name.AsSpan().ContainsAny(@"/\:");
         string? path = folder is not null && isPlain ? $"{folder}{name}.png" : null;
-        bool isSaved = path is not null && TryWrite(path, textureToSave.EncodePng());
+        bool isSaved = path is not null && TryWrite(path, picture);
         object? isAmongPictures = Bridge.Call(GlobalClass, "UpdateWallpaperMedia", isSaved ? path : null);
-        return isSaved && isAmongPictures is not false;
-    }
+        tell(isSaved && isAmongPictures is not false);
+    });
 
     static string? Ask(string method) => Bridge.Call(GlobalClass, method) is string { Length: > 0 } answer ? answer : null;
 

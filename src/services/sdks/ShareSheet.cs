@@ -19,17 +19,13 @@ public sealed class ShareSheet : IShareSheet
             .Write("Text", text)
             .Write("File", file)
             .On("Close", done);
-        window.Part<RawImage>("Picture").Texture = ReadPicture(file);
+        RawImage frame = window.Part<RawImage>("Picture");
+        var picture = new Texture(1, 1);
+        picture.DecodeSoon(Loop.Doors.Files.Read(file), isPicture => frame.Texture = isPicture ? picture : null);
         window.Part<Button>("CopyText").OnPress.Add(() =>
         {
             App.Clipboard = text;
             m_services.Windows.Toast(PlatformWindow.Translate("SETTINGS_COPIED"));
         });
-    }
-
-    static Texture? ReadPicture(string file)
-    {
-        var picture = new Texture(1, 1);
-        return picture.Decode(Loop.Doors.Files.Read(file)) ? picture : null;
     }
 }

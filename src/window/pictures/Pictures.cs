@@ -12,7 +12,7 @@ public sealed class Pictures : IPictures
     const int LongestSide = 4096;
 
     readonly PlainPictures m_plain = new();
-    readonly List<Task> m_drawing = [];
+    readonly List<Task> m_making = [];
 
     public bool Decode(ReadOnlySpan<byte> file, out int width, out int height, out uint[] pixels)
     {
@@ -37,7 +37,7 @@ public sealed class Pictures : IPictures
         Span<uint> rows = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
         for (int y = 0; y < height; y++)
             pixels.Slice((height - 1 - y) * width, width).CopyTo(rows[(y * width)..]);
-        // The game stands still meanwhile, so speed counts for more than size.
+        // The player waits for it, so speed counts for more than size.
         using SKPixmap plain = picture.PeekPixels();
         using SKData file = plain.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, zLibLevel: 1))!;
         return file.ToArray();
@@ -45,20 +45,20 @@ public sealed class Pictures : IPictures
 
     public Texture Draw(byte[] drawing, float scale) => Easel.Draw(new Drawing(drawing), scale);
 
-    public void DrawSoon(byte[] drawing, float scale, Action<Texture> take)
+    public void MakeSoon<T>(Func<T> make, Action<T> take)
     {
-        m_drawing.RemoveAll(task => task.IsCompleted);
-        m_drawing.Add(Task.Run(() =>
+        m_making.RemoveAll(task => task.IsCompleted);
+        m_making.Add(Task.Run(() =>
         {
-            Texture picture = Draw(drawing, scale);
-            Loop.Post(() => take(picture));
+            T made = make();
+            Loop.Post(() => take(made));
         }));
     }
 
-    /// <summary>Returns when all that was ordered is drawn: a script must see the same pictures however fast it runs.</summary>
+    /// <summary>Returns when all that was ordered is made: a script must see the same pictures however fast it runs.</summary>
     public void Finish()
     {
-        Task.WaitAll(m_drawing);
-        m_drawing.Clear();
+        Task.WaitAll(m_making);
+        m_making.Clear();
     }
 }

@@ -49,8 +49,8 @@ public class UtilitiesTest : CoreWorld
             ZVWebView.OpenWebWindow(address);
         Assert.Equal([new Uri("https://example.test/help")], window.Opened);
 
-        Assert.False(ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "../save"));
-        Assert.True(ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "beach_ipad "));
+        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "../save", Assert.False);
+        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "beach_ipad ", Assert.True);
         Assert.Equal(["user/pictures/beach.png"], Files.List("user"));
         Assert.Equal("aut", QVLanguage.State.GetISOLocaleStringLowerCase());
     }

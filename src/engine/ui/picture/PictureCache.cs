@@ -37,7 +37,8 @@ static class PictureCache
     {
         if (!s_ordered.Add(key))
             return;
-        Loop.Doors.Pictures.DrawSoon(drawing, key.Scale, texture =>
+        IPictures pictures = Loop.Doors.Pictures;
+        pictures.MakeSoon(() => pictures.Draw(drawing, key.Scale), texture =>
         {
             s_ordered.Remove(key);
             Keep(key, new Picture(texture));

@@ -49,11 +49,11 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
     public static string SanitizeFilename(string dirty) => UnfitForFileName().Replace(dirty, "_");
 
     /// <summary>Writes a PNG file, named after the present time unless it is given a name. Answers the file; null when that failed.</summary>
-    public static string? SaveJPG(Texture picture, string filename)
+    public static string? SaveJPG(byte[] picture, string filename)
     {
         string name = filename == "" ? $"{Time.UtcNow.ToLocalTime():yyyy-MM-dd-HH-mm-ss-ffff}" : SanitizeFilename(filename);
         string file = $"{Folder}/{name}.png";
-        return ProfileWrites.Try(() => MPFile.WriteAllBytes(file, picture.EncodePng())) ? file : null;
+        return ProfileWrites.Try(() => MPFile.WriteAllBytes(file, picture)) ? file : null;
     }
 
     public void setInit(string characterName, EShareType ShareType)
@@ -129,9 +129,12 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
     {
         var textureShare = new RenderTexture(PictureSize, PictureSize);
         yield return TakeSnapshot(textureShare);
-        string? file = SaveJPG(textureShare, filename: "");
+        byte[]? picture = null;
+        textureShare.EncodePngSoon(file => picture = file);
         m_studio.Active = false;
         myCamera.Target = null;
+        yield return Wait.Until(() => picture is not null);
+        string? file = SaveJPG(picture!, filename: "");
         if (file is null)
             yield break;
         Log.Info($"Snapshot {Path.GetFileName(file)} saved to {Folder}, {file}");

@@ -41,6 +41,32 @@ public sealed class JXXPResourceManager(JXXPDownloadManager downloadManager, int
         return pool.GetTexture(texMeta.LocalFileName, LoadTextureFromDevice);
     }
 
+    /// <summary>Has the pictures read with which the gallery would open, without holding up a frame.</summary>
+    public void PrepareGallery(JXXPromoAd[] ads, int firstAd)
+    {
+        foreach (int index in (ReadOnlySpan<int>)[firstAd, firstAd + 1, firstAd + ads.Length - 1])
+        {
+            JXXPromoAd ad = ads[index % ads.Length];
+            Prepare(MainImages, ad.FullScreenTexture);
+            Prepare(Buttons, ad.ButtonTexture);
+        }
+    }
+
+    static bool HasSoundSize(Texture texture) => texture is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide };
+
+    void Prepare(JXXPromoTexturePool pool, JXXPromoTexture picture)
+    {
+        string name = picture.LocalFileName;
+        if (pool.Holds(name) || Read(name) is not { } file)
+            return;
+        var texture = new Texture(2, 2);
+        texture.DecodeSoon(file, isPicture =>
+        {
+            if (isPicture && HasSoundSize(texture))
+                pool.Keep(name, texture);
+        });
+    }
+
     string PathOf(string name) => $"{m_localFolder}/{name}";
 
     void DownloadIfMissing(JXXPromoTexture picture)
@@ -53,9 +79,7 @@ public sealed class JXXPResourceManager(JXXPDownloadManager downloadManager, int
     Texture? LoadTextureFromDevice(string name)
     {
         var texture = new Texture(2, 2);
-        return Read(name) is { } bytes && texture.Decode(bytes) && texture is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }
-            ? texture
-            : null;
+        return Read(name) is { } bytes && texture.Decode(bytes) && HasSoundSize(texture) ? texture : null;
     }
 
     byte[]? Read(string name)

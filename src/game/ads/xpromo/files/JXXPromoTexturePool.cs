@@ -5,6 +5,15 @@ public sealed class JXXPromoTexturePool(int maxPoolSize)
 {
     readonly List<Entry> m_pool = [];
 
+    public bool Holds(string name) => m_pool.Exists(entry => entry.Name == name);
+
+    /// <summary>For whoever asks for it next, if there is a free place.</summary>
+    public void Keep(string name, Texture texture)
+    {
+        if (!Holds(name) && MakeRoom())
+            m_pool.Add(new Entry(name, texture));
+    }
+
     /// <summary>Null when it cannot be loaded, or when every place is in use.</summary>
     public Texture? GetTexture(string name, Func<string, Texture?> load)
     {

@@ -50,8 +50,10 @@ public sealed class JXXPromoUI_LaunchButton : Component
             m_IconImage.Texture = JXXPromo.Resources.HandleTextureRequest(JXXPromo.Resources.Icons, m_ads[m_currentAd].IconTexture);
         }
         m_Content.Active = m_IconImage.Texture is not null;
-        if (IsShowing)
-            JXXPromo.Config.AppHandler.OnShowLaunchButton(m_ads[m_currentAd], m_impressionCount++);
+        if (!IsShowing)
+            return;
+        JXXPromo.Resources.PrepareGallery(m_ads, m_currentAd);
+        JXXPromo.Config.AppHandler.OnShowLaunchButton(m_ads[m_currentAd], m_impressionCount++);
     }
 
     void Hide()
