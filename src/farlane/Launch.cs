@@ -1,10 +1,13 @@
+using Farlane.Engine;
+
 namespace Farlane;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Launch
 {
     public const string Usage = "farlane [--size 1280x720] [--profile DIR] [--scene gallery_zones] [--frames N]\n"
-        + "        [--services DIR] [--services-port N] [--service \"NAME VALUE\"] [--url TEXT]";
+        + "        [--services DIR] [--services-port N] [--service \"NAME VALUE\"] [--url TEXT]\n"
+        + "        [--log info|warning|error]";
 
     public WindowSize? Size { get; init; }
 
@@ -24,6 +27,13 @@ sealed record Launch
     /// <summary>Lines for the switchboard.</summary>
     public string[] Switches { get; init; } = [];
 
+    /// <summary>Lines of less weight are not printed.</summary>
+#if DEVELOPMENT
+    public LogLine.Weight Log { get; init; } = LogLine.Weight.Info;
+#else
+    public LogLine.Weight Log { get; init; } = LogLine.Weight.Warning;
+#endif
+
     public static Launch Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new Launch(), (launch, option) => option switch
     {
         ["--size", var size] => launch with { Size = WindowSize.Parse(size) },
@@ -34,6 +44,7 @@ sealed record Launch
         ["--services-port", var port] when ushort.TryParse(port, out ushort number) => launch with { ServicesPort = number },
         ["--service", var line] => launch with { Switches = [.. launch.Switches, line] },
         ["--url", var address] => launch with { Switches = [.. launch.Switches, $"bridge.url {address}"] },
+        ["--log", var weight] when Enum.TryParse(weight, ignoreCase: true, out LogLine.Weight least) => launch with { Log = least },
         _ => throw new FormatException($"Farlane does not understand \"{string.Join(' ', option)}\"."),
     });
 }
