@@ -50,11 +50,12 @@ static class Atlas
     static int LargestCell => IsWindowLarge ? 256 : 640;
     static Shelves Shelves => s_sheet ??= NewSheet();
 
-    /// <summary>Has a draft made on another thread, so that the drawing can be shown in a large window at once.</summary>
+    /// <summary>Has the draft made on another thread, so that the drawing can be shown in a large window at once.</summary>
     internal static void Expect(Sprite sprite)
     {
+        IPictures pictures = Loop.Doors.Pictures;
         if (IsWindowLarge)
-            PictureCache.Order(KeyOf(sprite, DraftScale), sprite.Drawing!);
+            pictures.MakeSoon(() => pictures.Draw(sprite.Drawing!, DraftScale), draft => sprite.Draft ??= draft);
     }
 
     /// <summary>
@@ -71,8 +72,7 @@ static class Atlas
         if (!IsWindowLarge)
             return DrawNow(key, drawing);
         PictureCache.Order(key, drawing);
-        PictureCache.Key draft = KeyOf(sprite, DraftScale);
-        return Find(key) ?? (Find(draft) ?? DrawNow(draft, drawing)) with { IsStandIn = true };
+        return Find(key) ?? DraftOf(sprite, drawing) with { IsStandIn = true };
     }
 
     /// <summary>For a text of so many pixels, with the glyph made fatter by a share of that.</summary>
@@ -112,6 +112,14 @@ static class Atlas
         if (s_cells.TryGetValue(key, out Cell known))
             return known;
         return PictureCache.Find(key) is { } picture ? Put(key, picture) : null;
+    }
+
+    static Cell DraftOf(Sprite sprite, byte[] drawing)
+    {
+        var key = new PictureCache.Key(sprite, 0, DraftScale, 0);
+        if (s_cells.TryGetValue(key, out Cell known))
+            return known;
+        return Put(key, new Picture(sprite.Draft ??= Loop.Doors.Pictures.Draw(drawing, DraftScale)));
     }
 
     static Cell DrawNow(PictureCache.Key key, byte[] drawing)
