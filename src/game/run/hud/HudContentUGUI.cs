@@ -44,13 +44,13 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
 
     protected override void LateStep() => m_vornRing_Text.Write(RingStorage.TotalStarRings);
 
-    void Event_OnAllAssetsLoaded() => PreparePictures();
+    void Event_OnAllAssetsLoaded() => StartRoutine(PreparePictures());
 
     void Event_DisableGameState() => HideCompanions();
 
     void Event_OnNewGameStarted()
     {
-        PreparePictures();
+        StartRoutine(PreparePictures());
         HideCompanions();
         Overlays.ShowOverlay(TutorialSystem.IsTeaching ? m_tutorialGesturesOverlayID : m_preRunContentOverlayID);
     }
@@ -124,12 +124,15 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
             Overlays.HideOverlay(overlay);
     }
 
-    /// <summary>Behind the loading screen; before a run it costs something only when window or language are others by then.</summary>
-    void PreparePictures()
+    /// <summary>Behind the loading screen, and again as a run begins, since the atlas may have begun a new sheet. One canvas a frame.</summary>
+    IEnumerator PreparePictures()
     {
         InitialiseOverlays();
         Need<Canvas>().Prepare();
         foreach (OverlayRoot overlay in m_companions)
+        {
+            yield return null;
             overlay.Need<Canvas>().Prepare();
+        }
     }
 }
