@@ -33,11 +33,7 @@ sealed class OfferWall(AdMarket market, LocalServices services) : IOfferWall
             SceneObject row = Assets.Load<SceneObject>("platform/windows/offer_row").Copy(list);
             offer.ShowOn(row);
             row.Find("Rings")!.Need<Text>().Content = $"+{RingsForAnOffer}";
-            row.Find("Try")!.Need<Button>().OnPress.Add(() =>
-            {
-                window.Close();
-                Try(offer, rewarded, closed);
-            });
+            window.On(row.Find("Try")!.Need<Button>(), () => Try(offer, rewarded, closed));
         }
     }
 

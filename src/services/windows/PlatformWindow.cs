@@ -36,9 +36,12 @@ public sealed class PlatformWindow
     }
 
     /// <summary>A press closes the window and then gives the answer, so a second press gives none.</summary>
-    public PlatformWindow On(string button, Action? answer = null)
+    public PlatformWindow On(string button, Action? answer = null) => On(Part<Button>(button), answer);
+
+    /// <inheritdoc cref="On(string, Action?)"/>
+    public PlatformWindow On(Button button, Action? answer = null)
     {
-        Part<Button>(button).OnPress.Add(() =>
+        button.OnPress.Add(() =>
         {
             if (!Root.Exists)
                 return;

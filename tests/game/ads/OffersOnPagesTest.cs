@@ -15,11 +15,15 @@ public class OffersOnPagesTest
         for (int offer = 0; offer < 4; offer++)
             Assert.Equal(300, Try());
         Assert.False(ZVAds.IsGameOffersAvailable());
+        MenuTriggers.Instance.Trigger_GameOffers();
+        Assert.False(JXAds.IsShowingAdvert());
 
         game.SkipTime("24h");
         JXOfferwallManager.LoadOfferwall();
         game.Pass(1.5);
         Assert.Equal(300, Try());
+        MenuTriggers.Instance.Trigger_GameOffers();
+        Assert.True(JXAds.IsShowingAdvert());
 
         int Try()
         {
