@@ -56,6 +56,14 @@ sealed class Backend : IAPIClient, IDisposable
         api.Update(seconds);
     }
 
+    /// <summary>What the store hands out for a payment.</summary>
+    public Purchase Charge(string productId)
+    {
+        Orders orders = Services.Get<Orders>();
+        var product = new StoreProduct(new ProductDefinition(productId, ProductKind.Consumable));
+        return Purchase.FromReceipt(orders.ReceiptOf(Services.Database.Ask(sql => orders.Charge(sql, product)).Result))!;
+    }
+
     public (int Status, string Body) Ask(string host, string path, IReadOnlyDictionary<string, string>? form = null)
     {
         var asWritten = new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true };

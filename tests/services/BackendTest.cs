@@ -37,15 +37,20 @@ public sealed class BackendTest : CoreWorld, IDisposable
 
         m_backend.PassTo(50, api);
         api.CloudDeleteData("d", Ignore);
-        Assert.Equal("wSEK7LG9TgmH4j3synXCuCiZ2ZBT9NSXG1SzzSBmIyg=", m_backend.LastForm["sign"]);
+        const string Profile = "5C1A90E2B7D34F68";
+        m_backend.Services.Database.Post(sql => sql.Run("INSERT INTO profile VALUES (?1, ?2, NULL, NULL, '{}')", Profile, api.PlayerId));
+        var deletion = new Dictionary<string, string>(m_backend.LastForm) { ["pf_player_id"] = Profile };
+        Assert.Equal("wSEK7LG9TgmH4j3synXCuCiZ2ZBT9NSXG1SzzSBmIyg=", deletion["sign"]);
+        Assert.Contains("10UVTTzCjcAeh9Q27eTpTefXd5+nZVnrZTBkQGph3+A=", m_backend.Ask("api.farlane.test", "/api/data/delete/", deletion).Body);
 
         m_backend.PassTo(60, api);
         api.BeginGoogleIAP("farlane.stars_2", Ignore);
         Signed("yUyepcyE9n3PpiMWO5Hd2tO05444lOK8KQfdqXWJ2KQ=", "Auhdr5D8xArmtWk4Bb8e611v+F0hiOjLiNXACa+pKx8=");
 
         m_backend.PassTo(65, api);
-        api.ReportTransactionGoogle("T-000001", "farlane.stars_2", "SIM.0000-0000-0001", "{}", "-", Ignore);
-        Assert.Equal("B3r+3Pdw4JKDqeJEdl3IDlu2IJArhbLFonT4YX+DhBU=", m_backend.LastForm["sign"]);
+        Purchase paid = m_backend.Charge("farlane.stars_2");
+        api.ReportTransactionGoogle("T-000001", paid.Sku!, paid.OrderId!, paid.OriginalJson!, paid.Signature!, Ignore);
+        Signed("B3r+3Pdw4JKDqeJEdl3IDlu2IJArhbLFonT4YX+DhBU=", "+/CRgJQAcyy8/EFbqwcMPk5RM1VFsjZUa0iosioax5c=");
     }
 
     [Fact]

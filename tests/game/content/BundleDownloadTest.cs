@@ -49,6 +49,31 @@ public class BundleDownloadTest
         Assert.Equal(["Could not locate all asset bundles - feature state valid: True", "No internet connection available!"], answers);
     }
 
+    [Fact]
+    public void The_registry_of_open_bundles_has_few_slots_and_finds_names_in_any_case()
+    {
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+            foreach ((string file, string text) in new[] { ("bundle.xml", "<bundle/>"), ("prefabs/bundlecontent.xml", """<object><StringCollection strings="lantern, leaf"/></object>""") })
+                using (Stream entry = archive.CreateEntry(file).Open())
+                    entry.Write(Encoding.UTF8.GetBytes(text));
+        m_game.Profile.Write("user/extra.zip", packed.ToArray());
+        Loading<Bundle?> loading = Bundle.Open("user/extra.zip");
+        m_game.StepUntil(() => loading.IsDone);
+
+        BundleResource.BundleCount = 1;
+        BundleResource.RegisterBundle("Extra", loading.Result!);
+        BundleResource.RegisterBundle("NoRoom", loading.Result!);
+        Assert.Equal(["lantern", "leaf"], BundleResource.GetBundleContent("EXTRA"));
+        Assert.Null(BundleResource.GetBundleContent("NoRoom"));
+
+        AssetManager.Instance.StartRoutine(BundleResource.LoadAsync<SceneObject>("extra", "any/folder/bundlecontent.xml"));
+        m_game.Step(3);
+        Assert.IsType<SceneObject>(BundleResource.AsyncAsset);
+        BundleResource.UnregisterBundle("extra", deleteAllLoadedObjects: true);
+        Assert.False(BundleResource.BundleRegistered("Extra"));
+    }
+
     [Theory]
     [InlineData("../../save-android-1.motra3d")]
     [InlineData("bundles/../character_tobbin-android-1.motra3d")]

@@ -172,6 +172,17 @@ public class LiveEventsTest
     }
 
     [Fact]
+    public void An_event_may_come_with_the_game()
+    {
+        MemoryFiles content = ((ProfileOverContent)Loop.Doors.Files).Added;
+        content.WriteText("EventManager/MasterFileList_local.txt", " fair \r\n\r\nno_such_file.txt\r\n");
+        content.WriteText("EventManager/fair.txt", ShippedNightRun.Replace("event_name = NightRun", "event_name = Fair").Replace("nightrun_01", "fair_01"));
+        Refresh();
+        Refresh();
+        Assert.Single(Manager.FestiveEventList(), known => known.m_sEventUniqueID == "fair_01");
+    }
+
+    [Fact]
     public void A_prize_that_a_crash_has_interrupted_is_given_once()
     {
         Join();

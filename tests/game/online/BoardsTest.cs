@@ -83,6 +83,41 @@ public class BoardsTest
     }
 
     [Fact]
+    public void The_game_backend_keeps_data_and_scores_and_tells_the_time()
+    {
+        BootedGame game = Ranked(100);
+        List<string> answers = [];
+        PlayFabManager.SetPlayerData(new Dictionary<string, string> { ["colour"] = "blue" }, () =>
+            PlayFabManager.GetPlayerData(["colour", "none"], data => answers.Add(string.Join(',', data))));
+        PlayFabManager.SetLeaderboardScore(["weekly"], [7300], isKept =>
+            PlayFabManager.GetPlayerLeaderboardScore(["weekly"], scores => answers.Add($"{isKept} {scores[0]}")));
+        PlayFabManager.GetUTC(now => answers.Add($"{now:yyyy-MM-dd}"));
+        PlayFabManager.GetProfile();
+        PlayFabManager.CallCloudScript();
+        game.Pass(2);
+
+        Assert.Equal(["2026-01-05", "True 7300", "[colour, blue]"], answers.Order(StringComparer.Ordinal));
+        Assert.Equal((1, 1), (game.Services.Count("gamebackend.profile"), game.Services.Count("gamebackend.script")));
+        Assert.Empty(game.Warnings);
+    }
+
+    [Fact]
+    public void An_avatar_that_a_profile_names_by_an_address_is_fetched_once_and_over_https_only()
+    {
+        var host = new PictureHost();
+        BootedGame game = BootedGame.InMenu(host);
+        MenuLeaderboardOverall page = Scenes.Find<MenuLeaderboardOverall>(evenInactive: true)!;
+        List<bool> hasPicture = [];
+        foreach (string url in (string[])["https://example.org/a.png", "http://example.org/a.png", "local/3", "local/99", "https://example.org/a.png"])
+        {
+            page.GetTexture(url, (_, texture) => hasPicture.Add(texture is not null));
+            game.Step(5);
+        }
+        Assert.Equal([true, false, true, false, true], hasPicture);
+        Assert.Equal(1, host.Served);
+    }
+
+    [Fact]
     public void A_login_that_failed_is_told_on_the_page_and_made_again_at_the_menu()
     {
         BootedGame game = BootedGame.WithServices("fault gamebackend.login refuse");
@@ -104,5 +139,23 @@ public class BoardsTest
         Manager.ReportScore(score);
         game.StepUntil(() => OwnRow!.score == score);
         return game;
+    }
+
+    sealed class PictureHost : IWeb
+    {
+        public int Served { get; private set; }
+        public bool IsOnline => true;
+
+        public void Send(WebRequest request)
+        {
+            if (new Uri(request.Address).Host != "example.org")
+                return;
+            Served++;
+            Loop.Post(() =>
+            {
+                request.Receive(new PlainPictures().EncodePng(1, 1, [7]));
+                request.Finish(200, null);
+            });
+        }
     }
 }

@@ -69,8 +69,44 @@ public class NoticesAndSharingTest
         Assert.DoesNotContain(m_game.Services.Home.Calls.Latest, call => call.Fields.Values.Any(value => value.Contains("secret")));
     }
 
+    [Fact]
+    public void The_publisher_hears_of_VIPs_and_adverts_and_answers_its_delegate()
+    {
+        NuvariKit kit = NuvariKit.INSTANCE;
+        var delegated = new Listener();
+        kit.setDelegate(delegated);
+        kit.setVipStatus(new VipStatus { vip = true, suspensionMessage = "Until Monday" });
+        kit.setVipStatus(null);
+        kit.setCustomUrlSchemes(["farlane", "kelda"]);
+        Assert.False(kit.hasBannerAds() || kit.hasBannerAds(BannerAdSize.BANNER_SIZE_320x50) || kit.hasOffers() || kit.hasInterstitialAds() || kit.hasRewardedAds());
+        kit.showBannerAd(BannerAdSize.BANNER_SIZE_320x50);
+        kit.hideBannerAd();
+        kit.showRewardedAd();
+
+        string receiver = Scenes.Find<NuvariKitComponent>()!.Object.Name;
+        foreach (string reward in (string[])["{}", """{ "rewardId": "stars", "rewardQuantity": 3 }""", "no reward"])
+            Startup.Services!.Bridge.Send(receiver, "handleAdsCompletedWithReward", reward);
+        Startup.Services!.Bridge.Send(receiver, "handleOnCustomUrl", "farlane://store");
+        m_game.Step(2);
+
+        Assert.Equal(["DEFAULT -1", "stars 3", "farlane://store"], delegated.Heard);
+        Assert.Equal([2, 1, 1, 1, 1], ((string[])["setVipStatus", "setCustomUrlSchemes", "showBannerAd", "hideBannerAd", "showRewardedAd"])
+            .Select(method => m_game.Services.Count($"java:NuvariKit.{method}")));
+    }
+
     [Theory]
     [InlineData("../a:b", ".._a_b")]
     [InlineData("best run?..", "best run_")]
     public void A_snapshot_name_cannot_lead_elsewhere(string dirty, string clean) => Assert.Equal(clean, ShareSocialOverlay.SanitizeFilename(dirty));
+
+    sealed class Listener : INuvariKitDelegate
+    {
+        public List<string> Heard { get; } = [];
+
+        public void didCompleteRewardedAd(string rewardId, int rewardQuantity) => Heard.Add($"{rewardId} {rewardQuantity}");
+        public void onMenuOpened() => Heard.Add("opened");
+        public void onMenuClosed() => Heard.Add("closed");
+        public void onCustomUrl(string url) => Heard.Add(url);
+        public void onOffersAvailable() => Heard.Add("offers");
+    }
 }

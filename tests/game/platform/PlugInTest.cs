@@ -59,6 +59,29 @@ public class PlugInTest
         Assert.Equal((1, 1, stars + 1), (m_game.Count("3rdPartyActive"), m_game.Count("3rdPartyInactive"), RingStorage.TotalStarRings));
     }
 
+    [Theory]
+    [InlineData("farlane://open/Page:store", "store")]
+    [InlineData("Page:", "")]
+    [InlineData("https://example.org/page", "")]
+    public void The_address_that_started_the_game_may_name_a_page(string address, string page)
+    {
+        m_game.Service($"bridge.url {address}");
+        Assert.Equal(page != "", DeepLink.GetDeepLink().HasPageName(out string named));
+        Assert.Equal(page, named);
+    }
+
+    [Fact]
+    public void What_is_read_in_every_frame_is_asked_for_now_and_then()
+    {
+        int asked = 0;
+        var query = new ZVCachedQueries.CachedQuery(() => ++asked > 1, forceFirstCache: true);
+        List<bool> answers = [];
+        for (int frame = 0; frame < 100; frame++, m_game.Step())
+            answers.Add(query.Get());
+        Assert.Equal((2, false, true), (asked, answers[0], answers[^1]));
+        Assert.True(ZVCachedQueries.IsSocialAvailable());
+    }
+
     void Press(string button)
     {
         Array.Find(Scenes.FindAll<Button>(), candidate => candidate.Object.Name == button)?.Submit();

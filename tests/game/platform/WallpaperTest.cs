@@ -85,6 +85,16 @@ public class WallpaperTest
     }
 
     [Fact]
+    public void A_weak_machine_gets_the_smaller_picture()
+    {
+        GameSettings.Set("deviceTier", "ultraLowEnd");
+        m_game.Restart();
+        Request("Wallpaper Dawn");
+        ExpectMessage(Saved);
+        Assert.Equal("user/pictures/wallpaper_dawn-low.png", Assert.Single(Pictures));
+    }
+
+    [Fact]
     public void One_that_is_granted_in_a_run_is_saved_at_home()
     {
         MenuTriggers.Instance.Trigger_StartGame();
