@@ -35,6 +35,26 @@ public class AchievementsTest
         Assert.Equal(MissionTracker.GetNumInitialMissions(), missionMaster.Get<int>("needed"));
     }
 
+    [Fact]
+    public void Golden_enemies_count_for_the_courier_who_strikes_them()
+    {
+        BootedGame game = BootedGame.InRun();
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.Booster_GoldenEnemy, Characters.Type.Kestro, 1, replaceInsteadOfAdding: false);
+        Boosters.TryActivateBooster(PowerUps.Type.Booster_GoldenEnemy);
+        Enemy enemy = Assets.Load<SceneObject>("enemies/trundler").Copy().Need<Enemy>();
+        while (!enemy.Golden)
+            enemy.SetGoldenState(null);
+        foreach (Characters.Type courier in new[] { Characters.Type.Quennet, Characters.Type.Kestro })
+        {
+            CharacterState.Instance.ActiveCharacter = courier;
+            for (int kill = 0; kill < 5; kill++)
+                EventDispatch.GenerateEvent("OnEnemyKilled", enemy, Enemy.Kill.Homing);
+        }
+        Assert.Equal(5, PlayerStats.GetStat(GoldenEnemiesKilledAsPomrel_Total));
+        EventDispatch.GenerateEvent("OnGameFinished");
+        Assert.Equal(50, Progress(game)["alchemy"]);
+    }
+
     static Dictionary<string, double> Progress(BootedGame game)
     {
         GamesAchievement[]? stored = null;
