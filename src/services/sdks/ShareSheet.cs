@@ -1,6 +1,6 @@
 namespace Farlane.Services;
 
-/// <summary>Plays the share sheet: it shows the picture, says where its file lies, and offers the text for the clipboard.</summary>
+/// <summary>Plays the share sheet: it shows picture and text, says where the file lies, and puts both on the clipboard.</summary>
 public sealed class ShareSheet : IShareSheet
 {
     readonly LocalServices m_services;
@@ -19,12 +19,13 @@ public sealed class ShareSheet : IShareSheet
             .Write("Text", text)
             .Write("File", file)
             .On("Close", done);
+        byte[] png = Loop.Doors.Files.Read(file);
         RawImage frame = window.Part<RawImage>("Picture");
         var picture = new Texture(1, 1);
-        picture.DecodeSoon(Loop.Doors.Files.Read(file), isPicture => frame.Texture = isPicture ? picture : null);
+        picture.DecodeSoon(png, isPicture => frame.Texture = isPicture ? picture : null);
         window.Part<Button>("CopyText").OnPress.Add(() =>
         {
-            App.Clipboard = text;
+            App.Copy(png, text);
             m_services.Windows.Toast(PlatformWindow.Translate("SETTINGS_COPIED"));
         });
     }

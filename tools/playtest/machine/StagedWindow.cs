@@ -53,5 +53,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
 
     public void Open(Uri address) => Log.Info($"opens {address}");
 
+    public void Copy(byte[] picture, string text) => Clipboard = text;
+
     public void Dispose() => (inner as IDisposable)?.Dispose();
 }
