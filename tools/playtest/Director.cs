@@ -15,6 +15,9 @@ sealed class Director(Session session)
     /// <summary>When the last wait was over; "at" counts from here.</summary>
     double m_lastWait;
 
+    /// <summary>Buttons are pressed by arrows and Enter.</summary>
+    bool m_usesKeys;
+
     int FramesALeg => (int)Math.Round(SecondsALeg * session.Options.FramesPerSecond);
 
     public void Play(Script script)
@@ -22,6 +25,7 @@ sealed class Director(Session session)
         Line? current = null;
         try
         {
+            Do(["pointer", session.Options.Pointer]);
             foreach (Line line in Begin(script.Lines))
             {
                 current = line;
@@ -74,6 +78,7 @@ sealed class Director(Session session)
         Hands hands = session.Hands;
         switch (words)
         {
+            case ["press", var name] when m_usesKeys: KeyWalk.Press(session, ReachObject(name)); break;
             case ["press", var name]: hands.Tap(Reach(name)); break;
             case ["hold", var name]: hands.Down(Reach(name)); break;
             case ["hover", var name]: hands.Hover(Reach(name)); break;
@@ -83,7 +88,10 @@ sealed class Director(Session session)
             case ["drag", var x, var y, var toX, var toY]: hands.Drag(Point(x, y), Point(toX, toY), frames: 15); break;
             case ["stroke", .. { Length: >= 4 } corners]: hands.Stroke(Points(corners), FramesALeg); break;
             case ["fingers", .. { Length: 9 } places] when places[4] == "to": hands.Fingers(Points(places[..4]), Points(places[5..]), FramesALeg); break;
-            case ["pointer", "mouse" or "finger"]: hands.UsesTouch = words[1] == "finger"; break;
+            case ["pointer", "mouse" or "finger" or "keys"]:
+                hands.UsesTouch = words[1] == "finger";
+                m_usesKeys = words[1] == "keys";
+                break;
             case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
             case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
             case ["type", var text]: hands.Happen(new WindowEvent.TextTyped(text)); break;
@@ -123,6 +131,7 @@ sealed class Director(Session session)
             case ["sheet", var name]: m_photographer.BeginSheet(name); break;
             case ["frame"]: m_photographer.AddToSheet(); break;
             case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;
+            case ["proofread"]: Proofreader.Read(session, m_photographer); break;
             case ["dialogs", var name, .. var only]: new DialogTour(session, m_photographer).Play(name, only); break;
             case ["tour", var visits]: new PageTour(session).Play(int.Parse(visits)); break;
             case ["slow", "steps"]: session.FinishCompiling(); session.SlowSteps.Begin(); break;
@@ -211,6 +220,12 @@ sealed class Director(Session session)
             last = Buttons.Find(button);
             return last is { } now && before is { } then && Vector2.Distance(now, then) < 2;
         }
+    }
+
+    SceneObject ReachObject(string button)
+    {
+        Reach(button);
+        return Buttons.FindObject(button)!;
     }
 
     /// <summary>Shares of the window, from the lower left.</summary>

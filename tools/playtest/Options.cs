@@ -6,7 +6,7 @@ namespace Farlane.Playtest;
 sealed record Options(string Script)
 {
     public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet] [--proofread LANGUAGE]\n"
-        + "         [--seeds 50 | --kills 1000] [--at-once 2]";
+        + "         [--pointer mouse|finger|keys] [--seeds 50 | --kills 1000] [--at-once 2]";
 
     public ulong Seed { get; init; } = 1;
 
@@ -23,8 +23,11 @@ sealed record Options(string Script)
     /// <summary>Leaves out the lines that come by themselves: bus events and the runner's state.</summary>
     public bool IsQuiet { get; init; }
 
-    /// <summary>Plays in this language, with a <see cref="Proofreader"/>.</summary>
-    public QVLanguageState.Language? Proofread { get; init; }
+    /// <summary>Plays in this language, with a <see cref="Proofreader"/>. Several have a process each.</summary>
+    public QVLanguageState.Language[] Proofread { get; init; } = [];
+
+    /// <summary>What presses the buttons until the script says otherwise: mouse, finger or keys.</summary>
+    public string Pointer { get; init; } = "mouse";
 
     /// <summary>Plays the script with so many seeds, from <see cref="Seed"/> on, each in a process of its own.</summary>
     public int Seeds { get; init; }
@@ -58,7 +61,8 @@ sealed record Options(string Script)
                 "--ledger" => options with { Ledger = Value(name) },
                 "--headless" => options with { IsHeadless = true },
                 "--quiet" => options with { IsQuiet = true },
-                "--proofread" => options with { Proofread = LanguageOf(Value(name)) },
+                "--pointer" => options with { Pointer = Value(name) },
+                "--proofread" => options with { Proofread = LanguagesOf(Value(name)) },
                 _ => throw new FormatException($"There is no option {name}."),
             };
         }
@@ -67,6 +71,11 @@ sealed record Options(string Script)
         string Value(string name) => words.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
     }
 
-    static QVLanguageState.Language LanguageOf(string name)
-        => Enum.TryParse(name, out QVLanguageState.Language language) ? language : throw new FormatException($"The languages are {string.Join(", ", Enum.GetNames<QVLanguageState.Language>())}.");
+    static QVLanguageState.Language[] LanguagesOf(string name)
+    {
+        QVLanguageState.Language[] all = Enum.GetValues<QVLanguageState.Language>();
+        if (name == "all")
+            return all;
+        return Enum.TryParse(name, out QVLanguageState.Language language) ? [language] : throw new FormatException($"The languages are {string.Join(", ", all)}, or all.");
+    }
 }

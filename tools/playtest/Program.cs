@@ -20,6 +20,8 @@ try
         new Batch(options, report).PlaySeeds();
     else if (options.Kills > 0)
         new Batch(options, report).Kill();
+    else if (options.Proofread.Length > 1)
+        new Batch(options, report).Proofread();
     else
         Play();
 }

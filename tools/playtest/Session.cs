@@ -38,8 +38,8 @@ sealed class Session : IDisposable
         Services.Home.Calls.Noted += report.Call;
         Ledger = new Ledger(options.Ledger);
         Passengers = [new Watchdog(), new RunnerLines(), Ledger, new SilenceAlarm()];
-        if (options.Proofread is not null)
-            Passengers.Add(new Proofreader());
+        if (options.Proofread.Length > 0)
+            Proofreader.ReadAlong(this);
         (int width, int height) = options.Size;
         m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
     }
@@ -71,7 +71,7 @@ sealed class Session : IDisposable
             ReturningPlayer.Prepare();
         FarlaneGame.Boot(preloads: true);
         Step();
-        if (Options.Proofread is { } language)
+        if (Options.Proofread is [var language, ..])
             QVLanguage.State.ForceCurrentLanguage(language);
     }
 

@@ -5,7 +5,11 @@ static class Buttons
 {
     /// <summary>The middle of the uppermost thing of that name, or at the end of that path, in pixels; null while it is greyed out.</summary>
     public static Vector2? Find(string path)
-        => Shown().LastOrDefault(rect => PathOf(rect.Object).EndsWith($"/{path}")) is { } found && Answers(found) != false ? CentreOf(found) : null;
+        => FindObject(path)?.Transform is RectTransform found ? CentreOf(found) : null;
+
+    /// <summary>The same as an object.</summary>
+    public static SceneObject? FindObject(string path)
+        => Shown().LastOrDefault(rect => PathOf(rect.Object).EndsWith($"/{path}")) is { } found && Answers(found) != false ? found.Object : null;
 
     /// <summary>The controls that a pointer would hit in their middle: not greyed out, on the screen, under nothing.</summary>
     public static List<Pressable> WithinReach()

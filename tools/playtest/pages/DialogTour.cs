@@ -12,6 +12,7 @@ sealed class DialogTour(Session session, Photographer photographer)
 
     public void Play(string sheetName, string[] only)
     {
+        Proofreader.ReadAlong(session);
         int framesOnASheet = Screen.Width > Screen.Height ? 9 : 16;
         string[] identifiers = only.Length > 0 ? only : [.. DialogStack.DialogPageIDs];
         foreach ((int index, string identifier) in identifiers.Index())
@@ -57,16 +58,6 @@ sealed class DialogTour(Session session, Photographer photographer)
         foreach (Text text in dialog.Object.GetAll<Text>(Reach.Children))
             if (text.IsRunning && !text.HasRoom())
                 session.Report.Error($"\"{dialog.Identifier}\" has no room for \"{text.Content}\"");
-        foreach (QVButton button in dialog.Object.GetAll<QVButton>(Reach.Children))
-            if (button.Get<ScrollView>(Reach.Parents) is null && !IsInWindow(button.Rect.OnScreen))
-                session.Report.Error($"The button {button.Object.Name} of \"{dialog.Identifier}\" is cut off by the window");
-    }
-
-    static bool IsInWindow(Area area)
-    {
-        Vector2 low = area.Centre - area.Size / 2;
-        Vector2 high = area.Centre + area.Size / 2;
-        return low.X >= 0 && low.Y >= 0 && high.X <= Screen.Width && high.Y <= Screen.Height;
     }
 
     void ExpectClosed(DialogRoot dialog, string means)

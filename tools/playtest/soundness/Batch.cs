@@ -11,18 +11,21 @@ sealed class Batch(Options options, Report report)
     double m_hours;
 
     /// <summary>With one seed after the other.</summary>
-    public void PlaySeeds() => InTurns(options.Seeds, (_, seeds) =>
+    public void PlaySeeds() => InTurns(SeedsFor(options.Seeds), (_, seeds) =>
     {
         foreach (ulong seed in seeds)
-        {
-            using var game = new Game(options, seed);
-            game.WaitForEnd();
-            Tell(game, seed);
-        }
+            Play($"seed {seed}", seed);
+    });
+
+    /// <summary>In one language after the other.</summary>
+    public void Proofread() => InTurns(options.Proofread, (_, languages) =>
+    {
+        foreach (QVLanguageState.Language language in languages)
+            Play($"{language}", options.Seed, "--proofread", $"{language}");
     });
 
     /// <summary>Each worker has a profile, on which it starts the game again after every kill.</summary>
-    public void Kill() => InTurns(options.Kills, (worker, seeds) =>
+    public void Kill() => InTurns(SeedsFor(options.Kills), (worker, seeds) =>
     {
         DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-kills-");
         string ledger = Path.Combine(profile.FullName, "ledger.txt");
@@ -34,7 +37,7 @@ sealed class Batch(Options options, Report report)
             using var game = new Game(options, seed, onProfile);
             game.KillAfter(chance.NextDouble() * whole);
             SavedStates.NoteKill(ledger);
-            Tell(game, seed);
+            Tell(game, $"seed {seed}");
         }
         PlayToTheEnd();
         profile.Delete(recursive: true);
@@ -43,20 +46,28 @@ sealed class Batch(Options options, Report report)
         {
             using var game = new Game(options, options.Seed, onProfile);
             TimeSpan time = game.WaitForEnd();
-            Tell(game, options.Seed);
+            Tell(game, $"seed {options.Seed}");
             return time;
         }
     });
 
-    void InTurns(int count, Action<int, IEnumerable<ulong>> play)
+    ulong[] SeedsFor(int games) => [.. Enumerable.Range(0, games).Select(index => options.Seed + (ulong)index)];
+
+    void Play(string name, ulong seed, params string[] more)
     {
-        ulong[] seeds = [.. Enumerable.Range(0, count).Select(index => options.Seed + (ulong)index)];
-        Task[] workers = [.. Enumerable.Range(0, options.AtOnce).Select(worker => Task.Run(() => play(worker, seeds.Where((_, i) => i % options.AtOnce == worker))))];
+        using var game = new Game(options, seed, more);
+        game.WaitForEnd();
+        Tell(game, name);
+    }
+
+    void InTurns<T>(T[] games, Action<int, IEnumerable<T>> play)
+    {
+        Task[] workers = [.. Enumerable.Range(0, options.AtOnce).Select(worker => Task.Run(() => play(worker, games.Where((_, i) => i % options.AtOnce == worker))))];
         Task.WaitAll(workers);
         report.Value("batch", new { played = m_played, clean = m_clean, hours = Math.Round(m_hours, 2) });
     }
 
-    void Tell(Game game, ulong seed)
+    void Tell(Game game, string name)
     {
         lock (m_telling)
         {
@@ -65,7 +76,7 @@ sealed class Batch(Options options, Report report)
             if (game.Faults.Count == 0)
                 m_clean++;
             foreach (string fault in game.Faults)
-                report.Error($"seed {seed}: {fault}");
+                report.Error($"{name}: {fault}");
         }
     }
 
