@@ -56,7 +56,8 @@ public sealed partial class MenuStack
 
     void BackInMenu()
     {
-        if (m_sCurrentPageEnum == m_freeRingsEnum || m_sCurrentPageEnum == m_wallpapersEnum)
+        bool isSideDoor = m_sCurrentPageEnum == m_freeRingsEnum || m_sCurrentPageEnum == m_wallpapersEnum;
+        if (isSideDoor && m_menuStack.Exists(page => page.EnumIdentifier == m_optionsEnum))
             MoveToPage(m_optionsEnum, true);
         else
             GoBackToPreviousPage();
