@@ -54,7 +54,6 @@ sealed class AchievementWindows(LocalServices services)
     {
         public string Title => PlatformWindow.Translate($"ACHIEVEMENT_{Name}_TITLE");
 
-        /// <summary>A space groups the digits, which reads right in every language.</summary>
-        public string Task => PlatformWindow.Translate($"ACHIEVEMENT_{Name}_DESC", $"{Needed:N0}".Replace(',', '\u00A0'));
+        public string Task => PlatformWindow.Translate($"ACHIEVEMENT_{Name}_DESC", PlatformWindow.FormatNumber(Needed));
     }
 }

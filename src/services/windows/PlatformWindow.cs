@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Farlane.Services;
 
 /// <summary>One open window of the platform. Its parts are found by the names of their objects.</summary>
@@ -17,6 +19,14 @@ public sealed class PlatformWindow
 
     /// <summary>A text of the string tables in the player's language.</summary>
     public static string Translate(string id, params object[] arguments) => string.Format(Text.Translation?.Invoke(id) ?? id, arguments);
+
+    /// <summary>With the separator of the player's language, which its table writes * for a space.</summary>
+    public static string FormatNumber(int number)
+    {
+        const string Separator = "NUMBER_SEPARATOR";
+        string separator = Text.IsKnownId?.Invoke(Separator) == true ? Translate(Separator).Replace('*', '\u00A0') : ",";
+        return number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", separator);
+    }
 
     /// <summary>The component on the first object of that name.</summary>
     public T Part<T>(string name) where T : Component

@@ -11,7 +11,7 @@ public sealed class PrizeBandRow : Component
 
     public void Show(LeaderboardPrizeEntry band)
     {
-        m_ranks.Content = band.rankFrom == band.rankTo ? $"{band.rankFrom}" : $"{band.rankFrom} - {band.rankTo}";
+        m_ranks.Content = band.rankFrom == band.rankTo ? $"{band.rankFrom}" : $"{band.rankFrom}–{band.rankTo}";
         ShowLine(m_cash, band.QuantityOf(StoreContent.CashStoreId));
         ShowLine(m_coins, band.QuantityOf(StoreContent.CoinStoreId));
     }

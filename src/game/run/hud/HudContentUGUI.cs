@@ -42,7 +42,7 @@ public sealed class HudContentUGUI : MonoSingleton<HudContentUGUI>
         EventDispatch.RegisterInterest("OnNewGameStarted", this, EventDispatch.Priority.Low);
     }
 
-    protected override void LateStep() => m_vornRing_Text.Write(RingStorage.TotalStarRings);
+    protected override void LateStep() => m_vornRing_Text.Write(LanguageUtils.FormatNumber(RingStorage.TotalStarRings, stackalloc char[LanguageUtils.LongestNumber]));
 
     void Event_OnAllAssetsLoaded() => StartRoutine(PreparePictures());
 
