@@ -17,7 +17,9 @@ public class EventOfferDialog : EventDialog
     {
         base.Show(parameters);
         m_newPrice.Show(EntryItself(m_newStoreEntryID));
-        m_oldPrice.Show(EntryItself(m_oldStoreEntryID));
+        StoreContent.StoreEntry? old = EntryItself(m_oldStoreEntryID);
+        m_oldPrice.Show(old);
+        m_oldPrice.Object.Active = old is not null && PriceTag.PriceOf(old, StoreUtils.EntryType.Player) != "";
     }
 
     static StoreContent.StoreEntry? EntryItself(string? identifier)
