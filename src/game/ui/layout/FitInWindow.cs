@@ -8,6 +8,9 @@ public sealed class FitInWindow : PageComponent
     /// <summary>Room for what hangs over the frame's edge, on each side.</summary>
     [Authored] Vector2 m_margin;
 
+    /// <summary>What hangs there, when it does not always.</summary>
+    [Authored] SceneObject? m_overhang;
+
     CanvasScaler m_scaler = null!;
     Vector2 m_design;
     Vector2 m_landscape;
@@ -21,7 +24,8 @@ public sealed class FitInWindow : PageComponent
 
     protected override void LateStep()
     {
-        Vector2 needed = (Rect.Area.Size + 2 * m_margin) / ShareOfWindow;
+        Vector2 margin = m_overhang is { ActiveInHierarchy: false } ? Vector2.Zero : m_margin;
+        Vector2 needed = (Rect.Area.Size + 2 * margin) / ShareOfWindow;
         m_scaler.Design = Vector2.Max(m_design, needed);
         m_scaler.Landscape = Vector2.Max(m_landscape, needed);
     }
