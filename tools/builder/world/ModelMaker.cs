@@ -40,7 +40,8 @@ static class ModelMaker
             Plain(to, $"models/hazards/shard_{i}", Hazards.Shard(i));
         Plain(to, "models/pickups/star_ring", Pickups.StarRing());
         Plain(to, "models/pickups/capsule", Pickups.Capsule());
-        Plain(to, "models/pickups/dash_pad", Pickups.DashPad());
+        MakeDashPad(to, "models/pickups/dash_pad");
+        Plain(to, "models/signs/weather_vane", Pickups.WeatherVane());
         Plain(to, "models/signs/billboard", Billboard.Frame());
         MakeRing(to, "models/pickups/ring");
         MakeSpring(to, "models/pickups/spring");
@@ -86,6 +87,13 @@ static class ModelMaker
             Xml.Object("Drum", Shown(to, $"{name}_drum", drum)),
             Xml.Object("Coil", Xml.At(Vector3.UnitY * Pickups.CoilFoot), Shown(to, $"{name}_coil", coil)),
             Xml.Object("Cushion", Shown(to, $"{name}_cushion", cushion)));
+    }
+
+    static void MakeDashPad(Output to, string name)
+    {
+        to.Mesh($"{name}_arrows", [new(0, Pickups.RunningArrows()), s_gone], hasPattern: true);
+        to.Texture($"{name}_arrows", Pickups.ArrowsOfLight());
+        to.Assemble(name, Shown(to, name, Pickups.DashPad()), Xml.Object("Arrows", Renderer($"{name}_arrows", "running_arrows")));
     }
 
     static void MakeSpringSign(Output to, string name)
