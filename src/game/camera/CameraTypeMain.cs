@@ -23,6 +23,9 @@ public sealed class CameraTypeMain : CameraType
 
     public static CameraTypeMain Instance { get; private set; } = null!;
 
+    /// <summary>Takes the place of every other sky; only weak machines have it.</summary>
+    public static Material? SimpleSky { get; private set; }
+
     public override string Name => "MainCam";
     public Fader Fader => field ??= Need<Fader>(Reach.Children);
 
@@ -64,8 +67,7 @@ public sealed class CameraTypeMain : CameraType
         m_thisCamera = Need<Camera>(Reach.Children);
         CachedLookAt = Transform.Forward * 100;
         m_smoothed = CameraPose.Of(this);
-        if (m_simpleSkybox is not null && !FeatureSupport.IsSupported(SceneIdentifiers.GetFeatureID("s_skydome")))
-            Atmosphere.Sky = m_simpleSkybox;
+        SimpleSky = FeatureSupport.IsSupported(SceneIdentifiers.GetFeatureID(SceneIdentifiers.Skydome)) ? null : m_simpleSkybox;
     }
 
     protected override void LateStep()

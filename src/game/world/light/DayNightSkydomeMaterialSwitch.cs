@@ -27,7 +27,7 @@ public sealed class DayNightSkydomeMaterialSwitch : LookOfHour<DayNightSkydomeMa
         Vector2 mistOnRoad = new Vector2(MistStart, Heights.MistEnd) * Heights.Farsight;
         float stars = MathF.Max(Stars, .12f * height);
         SetMist(Vector2.Lerp(mistOnRoad, s_mistAboveClouds, height), Colour.Lerp(Horizon, CloudLight, .4f * height));
-        Atmosphere.Sky = stars > 0 ? m_starrySky : m_starlessSky;
+        Atmosphere.Sky = CameraTypeMain.SimpleSky ?? (stars > 0 ? m_starrySky : m_starlessSky);
         Shine("middleSky", Colour.Lerp(MiddleSky, Zenith, .25f * height));
         Shine("zenith", Colour.Lerp(Zenith, Colour.Black, .12f * height), HillsRiseAbove);
         Shine("discColour", Disc);
@@ -40,7 +40,7 @@ public sealed class DayNightSkydomeMaterialSwitch : LookOfHour<DayNightSkydomeMa
     internal void ShowThrough(WaterConfigurationSource water, Vector3 towardsDisc)
     {
         SetMist(s_mistUnderWater, Colour.Lerp(water.Deep, water.Shallow, .22f));
-        Atmosphere.Sky = m_starlessSky;
+        Atmosphere.Sky = CameraTypeMain.SimpleSky ?? m_starlessSky;
         Shine("middleSky", water.Middle);
         Shine("zenith", water.Shallow, HillsRiseAbove);
         Shine("discColour", water.Shallow);
