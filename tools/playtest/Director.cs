@@ -11,6 +11,7 @@ sealed class Director(Session session)
     readonly Photographer m_photographer = new(session);
     readonly Census m_census = new();
     readonly Framing m_framing = new();
+    readonly Journal m_journal = new();
 
     /// <summary>When the last wait was over; "at" counts from here.</summary>
     double m_lastWait;
@@ -50,7 +51,8 @@ sealed class Director(Session session)
             return lines;
         Line[] head = [.. lines.TakeWhile(line => line.Words is ["newcomer"] or ["platform", "none"] or ["service", ..])];
         session.HasPlatform = !head.Any(line => line.Words[0] == "platform");
-        session.Boot(isNewcomer: head.Any(line => line.Words[0] == "newcomer"), prepare: () =>
+        session.IsNewcomer = head.Any(line => line.Words[0] == "newcomer");
+        session.Boot(session.IsNewcomer, prepare: () =>
         {
             foreach (Line line in head.Where(line => line.Words[0] == "service"))
                 Do(line.Words);
@@ -69,8 +71,26 @@ sealed class Director(Session session)
 
     void Do(string[] words)
     {
+        if (words is ["try", .. var line])
+        {
+            Try(line);
+            return;
+        }
         if (!Steer(words) && !Look(words) && !Meddle(words) && !Await(words))
             throw new ScriptFailure("there is no such command");
+    }
+
+    /// <summary>For what a player does only when he can: take a ticket while the event lasts, say.</summary>
+    void Try(string[] words)
+    {
+        try
+        {
+            Do(words);
+        }
+        catch (ScriptFailure problem)
+        {
+            session.Report.Value("leftOut", $"{string.Join(' ', words)}: {problem.Message}");
+        }
     }
 
     bool Steer(string[] words)
@@ -98,6 +118,7 @@ sealed class Director(Session session)
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
             case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
             case ["autopilot", var manner]: HandOver(manner); break;
+            case ["press", "all", var name]: Wayfinder.PressAll(session, name); break;
             case ["get", "to", var name]: Wayfinder.GetTo(session, name); break;
             case ["monkey", var seconds]: new Monkey(session).Play(Number(seconds)); break;
             case ["diary", var runs]: new Diary(session).Play(int.Parse(runs)); break;
@@ -141,6 +162,8 @@ sealed class Director(Session session)
             case ["census", "table"]: CensusTable.Write(m_census.Runs, session.Report); break;
             case ["framing"]: session.Passengers.Add(m_framing); break;
             case ["framing", "table"]: m_framing.Write(session.Report); break;
+            case ["journal"]: session.Passengers.Add(m_journal); break;
+            case ["journal", "entry"]: m_journal.Write(session.Report); break;
             case ["listen", var name, var seconds]: Listen(name, Number(seconds)); break;
             case ["memory"]: session.Report.Value("memory", GC.GetTotalMemory(forceFullCollection: true)); break;
             case ["print", var path]: session.Report.Value(path, Handle.To(path).Value); break;

@@ -48,6 +48,9 @@ sealed class Session : IDisposable
     public Report Report { get; }
     public ScriptedServices Services { get; }
 
+    /// <summary>Every device begins with a true first start.</summary>
+    public bool IsNewcomer { get; set; }
+
     /// <summary>From the next start on; false is the platform "none".</summary>
     public bool HasPlatform { get; set; } = true;
     public Ear Ear => field ??= new Ear(Options.FramesPerSecond);
@@ -88,7 +91,7 @@ sealed class Session : IDisposable
         App.Quit();
         Ledger.ChangeProfile();
         m_files = FilesOf(name);
-        Boot(isNewcomer: false);
+        Boot(IsNewcomer);
     }
 
     /// <summary>One scene alone, in place of the game.</summary>

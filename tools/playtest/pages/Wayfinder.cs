@@ -26,6 +26,18 @@ sealed class Wayfinder(Random chance, params Key[] keys)
         }
     }
 
+    /// <summary>Presses a button as often as there is one, and closes the dialogs that come of it.</summary>
+    public static void PressAll(Session session, string button)
+    {
+        bool IsThere() => Buttons.WithinReach().Exists(shown => shown.Name == button);
+        var way = new Wayfinder(new Random((int)session.Options.Seed), Key.Enter);
+        while (session.PassUntil(() => IsThere() || DialogStack.IsDialogShown, 2))
+        {
+            way.Move(session, button);
+            session.PassUntil(() => way.IsDue(session), 2);
+        }
+    }
+
     /// <summary>Makes one move. The first of the known buttons that is within reach wins.</summary>
     public void Move(Session session, params string[] known)
     {
