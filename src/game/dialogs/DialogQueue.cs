@@ -7,9 +7,16 @@ namespace Farlane.Game;
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
     readonly List<Action> m_waiting = [];
+    bool m_hasSpoken;
 
     /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
     public static bool IsClear => Instance.m_waiting.Count == 0 && IsGoodMoment;
+
+    /// <summary>
+    /// No dialog has been shown since the last run, or since the start. Only then may one sell something unasked: nobody has to
+    /// close an offer behind a prize.
+    /// </summary>
+    public static bool MaySell => !Instance.m_hasSpoken;
 
     static bool IsGoodMoment
         => GameState.IsSettled
@@ -32,6 +39,8 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             Instance.m_waiting.Add(openDialog);
     }
 
+    protected override void Start() => EventDispatch.RegisterInterests(this, "OnDialogShown", "OnNewGameStarted");
+
     protected override void Step()
     {
         while (m_waiting.Count > 0 && IsGoodMoment)
@@ -41,4 +50,8 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             openDialog();
         }
     }
+
+    void Event_OnDialogShown() => m_hasSpoken = true;
+
+    void Event_OnNewGameStarted() => m_hasSpoken = false;
 }

@@ -30,8 +30,9 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
     /// <summary>There is an offer to show to a player who asks for one.</summary>
     public static bool CanDisplayAll() => Instance.Exists && Instance.AreGatesOpen && GetValidOffers().Count > 0;
 
-    /// <summary>An offer may also come unasked: the last purchase and the last offer are long enough ago.</summary>
-    public static bool CanDisplay() => !IsDialogOpen && CanDisplayAll() && Instance.IsDue();
+    /// <summary>An offer may also come unasked: no promotion is on, and the last purchase and the last offer are long enough ago.</summary>
+    public static bool CanDisplay()
+        => !IsDialogOpen && DialogQueue.MaySell && CanDisplayAll() && StorePromoManager.Instance.GetActivePromotion() is null && Instance.IsDue();
 
     public static List<TargettedOffer> GetValidOffers() => Instance.m_availableOffers.FindAll(IsAvailableOfferValid);
 
@@ -40,14 +41,8 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
 
     public static void RegisterDisplay() => _RegisterDisplay(0);
 
-    /// <summary>Shows an offer, at most once in five minutes.</summary>
-    public static void DisplayInterval()
-    {
-        if (!CanDisplayAll() || Time.RealNow - Instance.m_lastDisplayTime <= DisplayIntervalTime)
-            return;
-        Instance.m_lastDisplayTime = Time.RealNow;
-        DialogQueue.Add(RegisterDisplay);
-    }
+    /// <summary>Shows an offer when one may come unasked, at most once in five minutes.</summary>
+    public static void DisplayInterval() => DialogQueue.Add(DisplayWhenDue);
 
     /// <summary>Beyond either end comes the active promotion, which the caller then shows; without one it wraps round.</summary>
     public static int ShowNextOffer(int nextIndex, out bool showStarterPack)
@@ -81,6 +76,14 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
 
     /// <summary>A clock that was set back never holds an offer up.</summary>
     static bool IsWithin(DateTime since, double seconds) => (StoreDates.DeviceNow - since).TotalSeconds is >= 0 and var past && past < seconds;
+
+    static void DisplayWhenDue()
+    {
+        if (Time.RealNow - Instance.m_lastDisplayTime <= DisplayIntervalTime || !CanDisplay())
+            return;
+        Instance.m_lastDisplayTime = Time.RealNow;
+        RegisterDisplay();
+    }
 
     static void _RegisterDisplay(int index)
     {

@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Opens the Star pass. It is there while the pass is held or can be bought, with a badge when the day's reward waits.</summary>
+/// <summary>
+/// Opens the Star pass. It is there while the pass is held or can be bought, with a badge when the day's reward waits. To a player
+/// without the pass the menu offers one thing at a time: a promotion goes first.
+/// </summary>
 public sealed class PassButton : Component
 {
     [Authored] SceneObject SubScriptionButton = null!;
@@ -13,7 +16,7 @@ public sealed class PassButton : Component
     protected override void Step()
     {
         DailySubscription pass = DailySubscription.Instance;
-        SubScriptionButton.Active = pass.IsHeld || pass.IsOffered;
+        SubScriptionButton.Active = pass.IsHeld || (pass.IsOffered && StorePromoManager.Instance.GetActivePromotion() is null);
         m_badge.Active = pass.IsRewardDue;
     }
 }
