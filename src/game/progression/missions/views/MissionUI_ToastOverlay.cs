@@ -35,9 +35,22 @@ public sealed class MissionUI_ToastOverlay : OverlayRoot
         StopRoutines();
     }
 
+    protected override void Start()
+    {
+        base.Start();
+        EventDispatch.RegisterInterest("MenuLeavingPage", this);
+    }
+
     protected override void Step()
     {
         if (IsShowing && MissionTracker.InGame())
+            Close();
+    }
+
+    /// <summary>The next page may have something of its own in that place. What was not told comes on the next showing.</summary>
+    void Event_MenuLeavingPage(MenuEnums pageIdentifierEnum)
+    {
+        if (IsShowing)
             Close();
     }
 
