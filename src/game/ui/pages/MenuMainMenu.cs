@@ -89,8 +89,12 @@ public sealed class MenuMainMenu : MenuRoot
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
     }
 
+    /// <summary>Offline nobody knows this week's best score, and the player would read 0: then it is the best of all.</summary>
     public void updateHighLeaderboardWeekScore(long score)
-        => m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, LeaderboardManager.Instance.GetHighScoreWeek()));
+    {
+        long known = Internet.ConnectionAvailable() ? LeaderboardManager.Instance.GetHighScoreWeek() : ScoreTracker.HighScore;
+        m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, known));
+    }
 
     public void RefreshAllAlerts()
     {
