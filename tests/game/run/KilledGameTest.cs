@@ -23,6 +23,27 @@ public class KilledGameTest
     }
 
     [Fact]
+    public void Rings_that_a_spring_has_banked_outlast_the_run_but_not_its_giving_up()
+    {
+        var run = new CountedRun();
+        RingStorage.HeldRings = 7;
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        EventDispatch.GenerateEvent("OnRingsBanking");
+        run.Game.Kill();
+        Assert.Equal(7, RingStorage.TotalBankedRings);
+        run.Game.Restart();
+        Assert.Equal(7, RingStorage.TotalBankedRings);
+
+        run = new CountedRun();
+        RingStorage.HeldRings = 7;
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        EventDispatch.GenerateEvent("OnRingsBanking");
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        run.Game.Kill();
+        Assert.Equal(0, RingStorage.TotalBankedRings);
+    }
+
+    [Fact]
     public void A_courier_is_never_paid_for_and_missing_nor_there_for_nothing()
     {
         var game = BootedGame.InMenu();

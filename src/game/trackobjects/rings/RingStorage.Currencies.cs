@@ -5,9 +5,10 @@ public sealed partial class RingStorage
 {
     const int BoosterSlots = 3;
     const string DoublerSource = "Double Ring Rewarded";
+    const string OwedProperty = "OwedRunRings";
 
     static int s_totalBankedRings, s_totalStarRings;
-    static bool s_isLoaded;
+    static bool s_isLoaded, s_isRunOpen;
 
     public static int TotalBankedRings
     {
@@ -37,6 +38,9 @@ public sealed partial class RingStorage
                 NotificationManager.ResetNotificationsViewed();
         }
     }
+
+    /// <summary>Banked in a run that has not ended. Each spring saves them, and after a crash the next start pays them.</summary>
+    public static int OwedRings => s_isRunOpen ? RunBankedRings : 0;
 
     static bool IsShopping => MenuStack.GetCurrentPageEnum() is MenuEnums.menu_store_power_ups or MenuEnums.menu_store_upgrades or MenuEnums.menu_store_wallpapers;
 
@@ -69,7 +73,12 @@ public sealed partial class RingStorage
         if (PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0)
             RunBankedRings *= 2;
         PayRun(nameof(GameAnalytics.RingsRecievedReason.CollectedInRun));
+        s_isRunOpen = false;
     }
+
+    void Event_RunCancelled() => s_isRunOpen = false;
+
+    void Event_ResetGameState(GameState.Mode mode) => s_isRunOpen = false;
 
     void Event_OnRingsAwarded(GameAnalytics.VKRAnalyticsParam award) => AddRings(award.Amount, SourceOf(award));
 
@@ -92,6 +101,7 @@ public sealed partial class RingStorage
     {
         if (!s_isLoaded)
             return;
+        PropertyStore.Store(OwedProperty, OwedRings);
         PropertyStore.characterSave.ringStorage.SetTotalBankedRings(TotalBankedRings);
         PropertyStore.characterSave.ringStorage.SettotalStarRings(TotalStarRings);
     }
@@ -99,6 +109,8 @@ public sealed partial class RingStorage
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
         RingStorageSave saved = PropertyStore.characterSave.ringStorage;
-        (s_totalBankedRings, s_totalStarRings, s_isLoaded) = (saved.GetTotalBankedRings(), saved.GettotalStarRings(), true);
+        s_totalBankedRings = Sum(saved.GetTotalBankedRings(), Math.Max(properties.GetInt(OwedProperty), 0));
+        s_totalStarRings = saved.GettotalStarRings();
+        s_isLoaded = true;
     }
 }

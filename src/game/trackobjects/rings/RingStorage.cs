@@ -4,7 +4,10 @@ namespace Farlane.Game;
 public sealed partial class RingStorage : Component
 {
     static readonly string[] s_events =
-        ["OnNewGameStarted", "OnRingBankRequest", "OnRingExplosion", "OnGameFinished", "OnRingsAwarded", "OnStarRingsAwarded", "OnGameDataSaveRequest"];
+    [
+        "OnNewGameStarted", "OnRingBankRequest", "OnRingExplosion", "OnGameFinished", "RunCancelled", "ResetGameState",
+        "OnRingsAwarded", "OnStarRingsAwarded", "OnGameDataSaveRequest",
+    ];
 
     /// <summary>How far ahead, above or below the runner a ring is taken.</summary>
     [Authored] float m_maximumCollectionRange = 1.5f;
@@ -100,9 +103,17 @@ public sealed partial class RingStorage : Component
             PlayerStats.IncreaseStat(PlayerStats.StatNames.RingsAsDravel_Total, count);
     }
 
-    void Event_OnNewGameStarted() => (HeldRings, RunBankedRings, RunStarRings, LastUsedBankingMultiplier, Banked) = (0, 0, 0, 0, false);
+    void Event_OnNewGameStarted()
+    {
+        (HeldRings, RunBankedRings, RunStarRings, LastUsedBankingMultiplier, Banked) = (0, 0, 0, 0, false);
+        s_isRunOpen = true;
+    }
 
-    void Event_OnRingBankRequest() => BankRingsAndIncreaseMult();
+    void Event_OnRingBankRequest()
+    {
+        BankRingsAndIncreaseMult();
+        PropertyStore.Save(PropertyStore.SaveMode.OnRingsBanking);
+    }
 
     void Event_OnRingExplosion() => HeldRings = 0;
 }
