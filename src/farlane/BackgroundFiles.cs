@@ -7,6 +7,8 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
 {
     Task m_writing = Task.CompletedTask;
 
+    public IDictionary<string, (object? Result, int Bytes)>? Parsed { get; init; }
+
     public bool Exists(string name) => Settled(name).Exists(name);
 
     public byte[] Read(string name) => Settled(name).Read(name);

@@ -121,6 +121,7 @@ sealed class Director(Session session)
             case ["press", "all", var name]: Wayfinder.PressAll(session, name); break;
             case ["get", "to", var name]: Wayfinder.GetTo(session, name); break;
             case ["monkey", var seconds]: new Monkey(session).Play(Number(seconds)); break;
+            case ["damage", var cases]: new Wrecker(session).Play(int.Parse(cases)); break;
             case ["diary", var runs]: new Diary(session).Play(int.Parse(runs)); break;
             case ["close"]: hands.Happen(new WindowEvent.Closed()); break;
             default: return false;

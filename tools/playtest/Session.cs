@@ -10,7 +10,8 @@ sealed class Session : IDisposable
     const int SampleEvery = 120;
     const string FirstDevice = "A";
 
-    readonly string m_profile;
+    static readonly Dictionary<string, (object?, int)> s_parsed = [];
+
     readonly Dictionary<string, BackgroundFiles> m_devices = [];
     readonly StagedWindow m_window;
     readonly SteppedClock m_clock;
@@ -30,11 +31,11 @@ sealed class Session : IDisposable
         (Options, Report) = (options, report);
         if (!options.IsHeadless)
             m_compiling = Compile();
-        m_profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
+        Profile = options.Profile ?? Directory.CreateTempSubdirectory("farlane-").FullName;
         m_files = FilesOf(FirstDevice);
         m_typesetter = new Typesetter(m_files);
         m_clock = new SteppedClock(1d / options.FramesPerSecond) { UtcNow = ScriptedServices.FirstMoment };
-        Services = new ScriptedServices(Installation.ServicesOf(m_profile), (int)options.Seed);
+        Services = new ScriptedServices(Installation.ServicesOf(Profile), (int)options.Seed);
         Services.Home.Calls.Noted += report.Call;
         Ledger = new Ledger(options.Ledger);
         Passengers = [new Watchdog(), new RunnerLines(), Ledger, new SilenceAlarm()];
@@ -43,6 +44,9 @@ sealed class Session : IDisposable
         (int width, int height) = options.Size;
         m_window = new StagedWindow(options.IsHeadless ? new NoWindow { Width = width, Height = height, PixelsPerMillimetre = 4 } : new GameWindow(width, height, m_files));
     }
+
+    /// <summary>The folder of the first device's files.</summary>
+    public string Profile { get; }
 
     public Options Options { get; }
     public Report Report { get; }
@@ -72,7 +76,7 @@ sealed class Session : IDisposable
         prepare?.Invoke();
         if (!isNewcomer)
             ReturningPlayer.Prepare();
-        FarlaneGame.Boot(preloads: true);
+        FarlaneGame.Boot(preloads: Options.Ledger is null);
         Step();
         if (Options.Proofread is [var language, ..])
             QVLanguage.State.ForceCurrentLanguage(language);
@@ -180,7 +184,7 @@ sealed class Session : IDisposable
         m_window.Dispose();
         m_typesetter.Dispose();
         if (Options.Profile is null)
-            Directory.Delete(m_profile, recursive: true);
+            Directory.Delete(Profile, recursive: true);
     }
 
     static Task Compile() => WarmUp.Code(typeof(Loop).Assembly, typeof(GameWindow).Assembly, typeof(FarlaneGame).Assembly);
@@ -189,8 +193,10 @@ sealed class Session : IDisposable
     {
         if (m_devices.TryGetValue(device, out BackgroundFiles? known))
             return known;
-        string folder = device == FirstDevice ? m_profile : Path.Combine(m_profile, "devices", device);
-        var files = new BackgroundFiles(new DiskFiles(folder, Installation.Content));
+        string folder = device == FirstDevice ? Profile : Path.Combine(Profile, "devices", device);
+
+        // Pictures may be taken while somebody edits the content.
+        var files = new BackgroundFiles(new DiskFiles(folder, Installation.Content)) { Parsed = Options.IsHeadless ? s_parsed : null };
 
         // The game would draw its id at random, and the same script would not print the same lines.
         if (!files.Exists(Machine.IdFile))

@@ -22,7 +22,7 @@ sealed class Holdings
 
     static IEnumerable<(string, Func<long>)> Items()
     {
-        yield return (Change.Rings, () => RingStorage.TotalBankedRings);
+        yield return (Change.Rings, () => RingStorage.TotalBankedRings + RingStorage.OwedRings);
         yield return (Change.StarRings, () => RingStorage.TotalStarRings);
         yield return (Change.Tickets, () => FestiveEventManager.Instance.TicketController.TicketsCount);
         yield return ("no adverts", () => PaidUser.RemovedAds ? 1 : 0);

@@ -36,11 +36,19 @@ sealed class Ledger(string? file) : IPassenger
             case "OnStarRingsAwarded":
                 m_starRings += ((GameAnalytics.VKRAnalyticsParam)arguments[0]!).Amount;
                 break;
-            case "OnGameFinished" or "UpdateAdDoubleRings":
+            case "OnRingsBanking":
+                m_rings += RingStorage.SectionBankedRings;
+                break;
+            case "OnGameFinished":
+                m_rings -= RingStorage.OwedRings;
                 m_payments++;
                 break;
-            case "OnNewGameStarted":
+            case "UpdateAdDoubleRings":
+                m_payments++;
+                break;
+            case "OnNewGameStarted" or "RunCancelled" or "ResetGameState":
                 CountPayments();
+                m_rings -= RingStorage.OwedRings;
                 break;
             case "OnGameDataSaveRequest" when m_last is not null:
                 m_saved.AddFromRun(Holdings.Now());

@@ -8,17 +8,18 @@ sealed class Troubles : IPassenger
 
     static readonly string[] s_calls = ["*", "api:*", "cdn:*", "log:*", "api:/api/data/*", "cdn:config/*"];
 
-    static readonly string[] s_answers =
-    [
-        "refuse", "code 9999", "forged", "unsigned", "silent", "delay 8000", "http 500", "http 404", "garbage", "empty", "cut", "wrong", "short 0",
-    ];
-
     static readonly string[] s_switches =
     [
         "network off", "network off", "network on", "network on", "network on", "cdn.speed 20000", "cdn.speed 0", "token.drop",
         "clock.offset +1h", "clock.offset -1h", "clock.offset +30h", "clock.next day", "clock.next week",
         "clock.device +2h", "clock.device -2h", "clock.device +3d", "clock.device -3d", "clock.device 0",
         "purchase.answer cancel", "purchase.answer decline", "purchase.answer silent", "purchase.answer pay", "purchase.answer pay",
+    ];
+
+    /// <summary>What a server can say in place of the truth.</summary>
+    public static readonly string[] Answers =
+    [
+        "refuse", "code 9999", "forged", "unsigned", "silent", "delay 8000", "http 500", "http 404", "garbage", "empty", "cut", "wrong", "short 0",
     ];
 
     readonly Random m_chance;
@@ -42,7 +43,7 @@ sealed class Troubles : IPassenger
                 session.Boot(isNewcomer: true);
                 break;
             case < 6:
-                Switch(session, $"fault {Any(s_calls)} {Any(s_answers)} times {m_chance.Next(1, MostCalls)}");
+                Switch(session, $"fault {Any(s_calls)} {Any(Answers)} times {m_chance.Next(1, MostCalls)}");
                 break;
             default:
                 Switch(session, Any(s_switches));
