@@ -21,6 +21,7 @@ sealed class Ledger(string? file) : IPassenger
     long m_rings, m_starRings;
     int m_payments;
     int m_framesToLook;
+    bool m_isUnsaved;
 
     /// <summary>A ticket comes free with time, and the wait for the next one begins.</summary>
     bool m_hasEarnedTicket;
@@ -51,6 +52,7 @@ sealed class Ledger(string? file) : IPassenger
                 m_rings -= RingStorage.OwedRings;
                 break;
             case "OnGameDataSaveRequest" when m_last is not null:
+                m_isUnsaved = false;
                 m_saved.AddFromRun(Holdings.Now());
                 break;
             case "OnGameDataLoaded":
@@ -61,20 +63,29 @@ sealed class Ledger(string? file) : IPassenger
     }
 
     /// <summary>Before a start on the profile that was played last.</summary>
-    public void Close() => m_last = null;
+    public void Close()
+    {
+        m_last = null;
+        m_isUnsaved = false;
+    }
 
     /// <summary>Before a start on another profile.</summary>
     public void ChangeProfile()
     {
         m_last = null;
-        m_saved.Clear();
+        m_saved.AcceptAnything();
     }
 
-    /// <summary>Whatever a script changes by hand is right.</summary>
+    /// <summary>Whatever a script changes by hand is right, and may be gone after a kill until the game happens to save it.</summary>
     public void TakeStock()
     {
         Forget();
-        m_last = m_last is null ? null : Holdings.Now();
+        if (m_last is null)
+            return;
+        m_last = Holdings.Now();
+        m_isUnsaved = m_saved.All.Count == 0 || m_last.Since(m_saved.All[^1]).Any();
+        if (m_isUnsaved)
+            m_saved.AcceptAnything();
     }
 
     public void BeforeFrame(Session session)
@@ -91,7 +102,7 @@ sealed class Ledger(string? file) : IPassenger
             Check(session, Unexplained(last, now), "changed without an event");
         else if (m_saved.All.Count > 0)
             Check(session, m_saved.All.Select(saved => Unexplained(saved, now)).MinBy(changes => changes.Count)!, "are not as they were saved");
-        if (GameState.GetMode() != GameState.Mode.Game || m_last is null)
+        if (!m_isUnsaved && (GameState.GetMode() != GameState.Mode.Game || m_last is null))
             m_saved.AddFromHome(now);
         m_last = now;
         Forget();

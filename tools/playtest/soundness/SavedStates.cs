@@ -8,7 +8,7 @@ sealed class SavedStates(string? file)
 {
     // The disk needs a moment, and nobody has read a dialog by then.
     const int GraceMilliseconds = 250;
-    const string AtHome = "home", InRun = "run", Killed = "killed";
+    const string AtHome = "home", InRun = "run", Anything = "anything", Killed = "killed";
 
     readonly List<Holdings> m_states = file is null ? [] : Read(file);
 
@@ -18,7 +18,11 @@ sealed class SavedStates(string? file)
     /// <summary>The one who kills notes it down.</summary>
     public static void NoteKill(string file) => File.AppendAllText(file, $"{Now} {Killed}\n");
 
-    public void Clear() => m_states.Clear();
+    public void AcceptAnything()
+    {
+        m_states.Clear();
+        Write(Anything, "-");
+    }
 
     public void AddFromRun(Holdings state) => Add(state, InRun);
 
@@ -43,13 +47,19 @@ sealed class SavedStates(string? file)
         string[][] lines = [.. File.ReadAllLines(file).Select(line => line.Split(' '))];
         string[][] states = [.. lines.Where(line => line[1] != Killed)];
         long sure = long.Parse(lines[^1][0], CultureInfo.InvariantCulture) - GraceMilliseconds;
-        int lastSure = Array.FindLastIndex(states, line => line[1] == AtHome && long.Parse(line[0], CultureInfo.InvariantCulture) <= sure);
-        return [.. states.Skip(Math.Max(lastSure, 0)).Select(line => Holdings.Parse(line[2]))];
+        int lastSure = Array.FindLastIndex(states, line => line[1] != InRun && long.Parse(line[0], CultureInfo.InvariantCulture) <= sure);
+        states = states[Math.Max(lastSure, 0)..];
+        return states.Any(line => line[1] == Anything) ? [] : [.. states.Select(line => Holdings.Parse(line[2]))];
     }
 
     void Add(Holdings state, string where)
     {
         m_states.Add(state);
+        Write(where, $"{state}");
+    }
+
+    void Write(string where, string state)
+    {
         if (file is not null)
             File.AppendAllText(file, $"{Now} {where} {state}\n");
     }
