@@ -43,6 +43,15 @@ public class DialogTriggerTest
         Assert.DoesNotContain("Rate Me Dialog", EnterMenu(game));
     }
 
+    [Fact]
+    public void Only_a_player_who_never_looks_at_his_missions_is_told_of_them()
+    {
+        Tell("", "+5 no +1 yes no", "Mission Incentives Dialog");
+        Boot("").Open(MenuEnums.menu_missions);
+        CountRuns(6);
+        Assert.False(Dialog_MissionIncentives.ValidToDisplay());
+    }
+
     [Theory]
     [InlineData("killswitch = perhaps", "no")]
     [InlineData("killswitch = false\nTimesToShow = often", "yes no")]
