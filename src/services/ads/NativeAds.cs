@@ -5,85 +5,110 @@ sealed class NativeAds(AdMarket market, LocalServices services) : INativeAds
 {
     const string Network = AdMarket.Mopub;
 
-    readonly HashSet<string> m_ready = [];
-    readonly Dictionary<string, SceneObject> m_views = [];
-    readonly Dictionary<string, Advert> m_adverts = [];
+    readonly Dictionary<string, View> m_views = [];
     int m_shown;
 
     public Action<string>? Displayed { get; set; }
     public Action<string>? Closed { get; set; }
 
-    public bool IsReady(string kind) => m_ready.Contains(kind) && market.HasFill(Network);
+    public bool IsReady(string kind) => m_views.GetValueOrDefault(kind) is { IsReady: true } && market.HasFill(Network);
 
+    /// <summary>The advert is put together now, so that the page which shows it need not wait for that.</summary>
     public void Load(string kind, bool childDirected)
     {
         market.Note($"{Network}.load", ("unit", kind), ("child", childDirected));
+        m_views.TryAdd(kind, new View(OpenPageOf));
+        View view = m_views[kind];
         market.Bridge.After(market.LoadSeconds, () =>
         {
-            if (market.HasFill(Network))
-                m_ready.Add(kind);
+            if (view.IsReady || view.IsOpen || !market.HasFill(Network))
+                return;
+            view.IsReady = true;
+            view.Take(market.AdvertOfTurn(m_shown++));
         });
     }
 
     public void Show(string kind, string layout)
     {
-        if (!IsReady(kind))
+        if (IsReady(kind))
         {
-            Tell(Closed, kind);
-            return;
+            m_views[kind].Open(layout);
+            TellDisplayed(kind);
         }
-        m_ready.Remove(kind);
-        Dictionary<string, float> fields = layout.Split('|').Select(field => field.Split('=')).ToDictionary(pair => pair[0], pair => float.Parse(pair[1]));
-        SceneObject view = ViewOf(kind);
-        SceneObject advert = view.Find("advert")!;
-        Place(advert, fields);
-        foreach (SceneObject part in advert.Children)
-            Place(part, fields);
-        view.Active = true;
-        Refresh(kind);
+        else
+            Tell(Closed, kind);
     }
 
     public void Close(string kind)
     {
-        if (!m_views.Remove(kind, out SceneObject? view))
+        if (m_views.GetValueOrDefault(kind) is not { IsOpen: true } view)
             return;
-        view.Destroy();
+        view.IsOpen = view.Root.Active = false;
         Tell(Closed, kind);
     }
 
-    public void Hide(string kind) => ViewOf(kind).Active = false;
+    public void Hide(string kind) => m_views[kind].Root.Active = false;
 
-    public void Unhide(string kind) => ViewOf(kind).Active = true;
+    public void Unhide(string kind) => m_views[kind].Root.Active = true;
 
     public void Refresh(string kind)
     {
-        m_adverts[kind] = market.AdvertOfTurn(m_shown++);
-        m_adverts[kind].ShowOn(ViewOf(kind));
+        m_views[kind].Take(market.AdvertOfTurn(m_shown++));
+        TellDisplayed(kind);
+    }
+
+    void TellDisplayed(string kind)
+    {
         market.Note($"{Network}.show", ("kind", kind));
         Tell(Displayed, kind);
     }
 
-    /// <summary>A part that the layout does not name is left out.</summary>
-    static void Place(SceneObject part, Dictionary<string, float> fields)
-    {
-        part.Active = fields.ContainsKey($"{part.Name}X");
-        if (!part.Active)
-            return;
-        float left = fields[$"{part.Name}X"], top = 1 - fields[$"{part.Name}Y"];
-        ((RectTransform)part.Transform).Anchors = new Vector4(left, top - fields[$"{part.Name}Height"], left + fields[$"{part.Name}Width"], top);
-    }
-
     void Tell(Action<string>? listener, string kind) => market.Bridge.After(0, () => listener?.Invoke(kind));
 
-    SceneObject ViewOf(string kind)
-    {
-        if (m_views.TryGetValue(kind, out SceneObject? view))
-            return view;
-        view = m_views[kind] = Assets.Load<SceneObject>("platform/banners/native").Copy();
-        view.OutliveScenes();
-        view.Need<Button>(Reach.AllChildren).OnPress.Add(() => OpenPageOf(m_adverts[kind]));
-        return view;
-    }
-
     void OpenPageOf(Advert advert) => services.Get<WebPages>().Show(services.Files.FindText($"pages/{advert.Poster}.txt")!, advert.Brand);
+
+    /// <summary>There is one for each kind, and it serves all adverts of that kind in turn.</summary>
+    sealed class View
+    {
+        Advert? m_advert;
+
+        public View(Action<Advert> pressed)
+        {
+            Root.OutliveScenes();
+            Root.Need<Button>(Reach.AllChildren).OnPress.Add(() => pressed(m_advert!));
+        }
+
+        public SceneObject Root { get; } = Assets.Load<SceneObject>("platform/banners/native").Copy();
+        public bool IsReady { get; set; }
+
+        /// <summary>It has a place on a page, also while it is hidden.</summary>
+        public bool IsOpen { get; set; }
+
+        public void Take(Advert advert)
+        {
+            m_advert = advert;
+            advert.ShowOn(Root);
+        }
+
+        public void Open(string layout)
+        {
+            Dictionary<string, float> fields = layout.Split('|').Select(field => field.Split('=')).ToDictionary(pair => pair[0], pair => float.Parse(pair[1]));
+            SceneObject advert = Root.Find("advert")!;
+            Place(advert, fields);
+            foreach (SceneObject part in advert.Children)
+                Place(part, fields);
+            IsReady = false;
+            IsOpen = Root.Active = true;
+        }
+
+        /// <summary>A part that the layout does not name is left out.</summary>
+        static void Place(SceneObject part, Dictionary<string, float> fields)
+        {
+            part.Active = fields.ContainsKey($"{part.Name}X");
+            if (!part.Active)
+                return;
+            float left = fields[$"{part.Name}X"], top = 1 - fields[$"{part.Name}Y"];
+            ((RectTransform)part.Transform).Anchors = new Vector4(left, top - fields[$"{part.Name}Height"], left + fields[$"{part.Name}Width"], top);
+        }
+    }
 }
