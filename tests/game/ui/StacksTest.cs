@@ -8,7 +8,7 @@ public class StacksTest
 
     readonly GuiBench m_gui = new(Page("main", """overlaysEnabled="a, b" """) + Page("options", """overlaysEnabled="b, c" backgroundEnabled="true" """)
         + Page("credits") + Page("pause") + Page("count_down") + Page("game_over") + Overlay("a") + Overlay("b") + Overlay("c")
-        + Dialog(Quit) + Dialog("first") + Dialog("second"));
+        + """<object name="Button"><ShowHideOverlay identifier="c"/></object>""" + Dialog(Quit) + Dialog("first") + Dialog("second"));
 
     public StacksTest() => m_gui.Enter(GameState.Mode.Menu);
 
@@ -44,6 +44,18 @@ public class StacksTest
         m_gui.Escape();
         Assert.Equal($"main a b {Quit}", Open);
         m_gui.Escape();
+        Assert.Equal("main a b", Open);
+    }
+
+    [Fact]
+    public void A_button_opens_and_closes_an_overlay_over_any_page()
+    {
+        ShowHideOverlay button = Scenes.Find<ShowHideOverlay>()!;
+        button.Show();
+        m_gui.Step(10);
+        Assert.Equal("main a b c", Open);
+        button.Hide();
+        m_gui.Step(10);
         Assert.Equal("main a b", Open);
     }
 
