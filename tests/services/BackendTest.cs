@@ -140,6 +140,21 @@ public sealed class BackendTest : CoreWorld, IDisposable
     }
 
     [Fact]
+    public void The_calls_of_the_other_platform_are_answered_too()
+    {
+        API api = m_backend.Connect();
+        List<UserMessageData>? notifications = null;
+        api.GetUserNotifications(found => notifications = found);
+        Assert.Empty(notifications!);
+
+        TopUpTransaction? payment = null;
+        api.BeginAppleIAP("farlane.stars_2", (_, _, opened) => payment = opened);
+        Purchase paid = m_backend.Charge("farlane.stars_2");
+        api.ReportTransactionApple(payment!.Id, paid.Sku!, paid.OrderId!, paid.Receipt!, (_, _, settled) => payment = settled);
+        Assert.Equal((1, true), (payment.Result, payment.Acknowledge));
+    }
+
+    [Fact]
     public void A_damaged_database_is_set_aside_and_the_clock_outlasts_a_restart()
     {
         string folder = Directory.CreateTempSubdirectory("farlane-").FullName;

@@ -102,6 +102,28 @@ public class BoardsTest
     }
 
     [Fact]
+    public void The_rivals_on_the_road_are_ranked_with_the_player_and_named_by_texts_or_the_games_service()
+    {
+        BootedGame game = BootedGame.InMenu();
+        LeaderboardTable.LeaderboardEntry[] authored =
+        [
+            new() { UserId = "G-1001", Score = 300 },
+            new() { UserId = "1", UserName = "LEADERBOARD_DUMMY_1", Score = 500 },
+        ];
+        List<LeaderboardTable.LeaderboardEntry> rows = new LeaderboardDummyDataSO(authored).GenerateProcessedEntries();
+        Assert.Equal([QVLanguage.Strings.GetString("LEADERBOARD_DUMMY_1"), ""], rows.Select(row => row.UserName));
+
+        var table = new LeaderboardTable();
+        table.Rank(authored);
+        bool isComplete = false;
+        table.LoadDataDetail(() => isComplete = true);
+        game.StepUntil(() => isComplete);
+        Assert.Equal("Courier", table.ListEntry[1].UserName);
+        table.ClearData();
+        Assert.Empty(table.ListEntry);
+    }
+
+    [Fact]
     public void An_avatar_that_a_profile_names_by_an_address_is_fetched_once_and_over_https_only()
     {
         var host = new PictureHost();
