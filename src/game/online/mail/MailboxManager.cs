@@ -14,7 +14,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     /// <summary>The newest first.</summary>
     public List<UserMessageData> inboxData { get; private set; } = [];
-    public int unreadMailCount { get; private set; }
+    public int UnreadMailCount { get; private set; }
 
     /// <summary>The last load has failed, or there has been none.</summary>
     public bool IsUnreachable { get; private set; } = true;
@@ -113,9 +113,9 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     void CalculateUnreadMail()
     {
         int unread = inboxData.Count(mail => !mail.read);
-        if (unread == unreadMailCount)
+        if (unread == UnreadMailCount)
             return;
-        unreadMailCount = unread;
+        UnreadMailCount = unread;
         onUnreadMailChanged?.Invoke(unread);
     }
 }

@@ -42,7 +42,7 @@ public sealed class MenuMainMenu : MenuRoot
     protected override void Start()
     {
         base.Start();
-        OnUnReadMailChanged(MailboxManager.Instance.unreadMailCount);
+        OnUnReadMailChanged(MailboxManager.Instance.UnreadMailCount);
         MailboxManager.Instance.onUnreadMailChanged += OnUnReadMailChanged;
         MailboxManager.Instance.onInboxLoaded += CheckUnreadNotification;
         DialogStack.OnDialogClosed += OnDialogClosed;
