@@ -61,6 +61,23 @@ public class PurchaseTest
     }
 
     [Fact]
+    public void A_courier_who_must_be_fetched_is_not_sold_without_a_connection()
+    {
+        string tobbin = CharacterContentManager.GetStoreID(Characters.Type.Tobbin);
+        Fill(90000);
+        m_game.Service("network off");
+        m_game.Pass(1.5);
+        Assert.Null(Request(tobbin));
+        Assert.Equal((90000, "No Internet Dialog"), (Wallet.Rings, DialogStack.ShowingDialog));
+
+        m_game.Service("network on");
+        m_game.Pass(1.5);
+        CloseDialogs();
+        Assert.NotNull(Request(tobbin));
+        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Tobbin));
+    }
+
+    [Fact]
     public void A_one_shot_is_sold_once_and_stays_after_a_kill()
     {
         Fill(0, stars: 200);
