@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class KestroController : Component
 {
     /// <summary>Gets a copy of every message, to show it to a developer.</summary>
-    [Authored] SceneObject? m_labelGestureOutputDebug;
+    [Authored] public SceneObject? m_labelGestureOutputDebug;
 
     readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
 
