@@ -9,6 +9,11 @@ static class Effort
     internal const int OfAFrame = 3000;
     internal const int OfAnElement = 8;
 
+    const int OfACoveredFrame = 12000;
+
+    /// <summary>What loading may take of this frame.</summary>
+    internal static int Allowance => Screen.IsCovered ? OfACoveredFrame : OfAFrame;
+
     internal static int OfBytes(long bytes) => (int)(bytes / 200);
 
     internal static int OfMarkup(int letters) => letters / 20;

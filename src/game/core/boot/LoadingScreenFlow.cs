@@ -34,6 +34,8 @@ public sealed class LoadingScreenFlow : MonoSingleton<LoadingScreenFlow>
 
     float SecondsShown => (float)(Time.RealNow - m_shownSince);
 
+    protected override void Step() => Screen.IsCovered = Covers;
+
     public void ShowIdents() => StartRoutine(Idents());
 
     /// <summary>Ends when the picture covers the screen.</summary>
