@@ -10,7 +10,7 @@ namespace Farlane.Playtest;
 /// </summary>
 sealed class Wrecker(Session session)
 {
-    const int CasesAWholeGame = 10, CasesARun = 5;
+    const int CasesAWholeGame = 10, CasesARun = 2;
     const double PatienceForTheMenu = 90, SecondsInTheMenu = 3;
     const int LargestGarbage = 4096;
 
@@ -30,7 +30,7 @@ sealed class Wrecker(Session session)
         string[] files = [.. m_sound.Keys.Order()];
         string[] saves = [.. files.Where(IsOfSave)];
         string progress = OpenSave();
-        (Holdings holdings, string rest) = OpenGame(() => { });
+        (Holdings holdings, string deeds) = OpenGame("");
         Restore();
 
         for (int i = 1; i <= cases; i++)
@@ -38,11 +38,9 @@ sealed class Wrecker(Session session)
             if (i % CasesAWholeGame != 0)
                 TrySave(Any(saves), progress);
             else if (m_chance.Next(3) == 0)
-                TryGame($"{Any(calls)} answers {Any(Troubles.Answers)}", holdings, rest, call => ScriptedServices.Switch($"fault {call.Replace(" answers ", " ")}"));
+                TryGame($"fault {Any(calls)} {Any(Troubles.Answers)}", holdings, deeds);
             else
-                TryGame(Damage(Any(files)), holdings, rest, _ => { });
-            if (i % (CasesAWholeGame * CasesARun) == 0)
-                TryRun();
+                TryGame(Damage(Any(files)), holdings, deeds);
             Restore();
         }
         session.Report.Value("damaged", string.Join(", ", m_tried.Select(kind => $"{kind.Value} {kind.Key}")));
@@ -60,20 +58,24 @@ sealed class Wrecker(Session session)
             session.Report.Flaw($"{damage}: {string.Join(", ", wanted.Except(found).Take(3))} became {string.Join(", ", found.Except(wanted).Take(3))}");
     }
 
-    void TryGame(string damage, Holdings holdings, string rest, Action<string> prepare)
+    void TryGame(string damage, Holdings holdings, string deeds)
     {
-        (Holdings found, string foundRest) = OpenGame(() => prepare(damage));
-        string changes = string.Join(", ", found.Since(holdings));
-        if (changes != "" || foundRest != rest)
-            session.Report.Flaw($"{damage}: {changes} {(foundRest == rest ? "" : $"{rest} -> {foundRest}")}");
+        int errors = session.Report.Errors;
+        (Holdings found, string foundDeeds) = OpenGame(damage);
+        if (found.Since(holdings).Any() || foundDeeds != deeds)
+            session.Report.Flaw($"{damage}: {string.Join(", ", found.Since(holdings))}; {deeds} -> {foundDeeds}");
+        if (m_chance.Next(CasesARun) == 0)
+            TryRun(damage);
+        if (session.Report.Errors > errors)
+            session.Report.Flaw($"{damage}: the errors above");
     }
 
-    void TryRun()
+    void TryRun(string damage)
     {
         Wayfinder.GetTo(session, "Play");
         session.Hands.Tap(Buttons.Find("Play")!.Value);
         if (!session.PassUntil(() => GameState.GetMode() == GameState.Mode.Game || DialogStack.IsDialogShown, PatienceForTheMenu))
-            session.Report.Flaw("Play leads neither to a run nor to a message");
+            session.Report.Flaw($"{damage}: Play leads neither to a run nor to a message");
     }
 
     /// <summary>Everything that the save holds, read by those alone who read it at a start.</summary>
@@ -87,11 +89,16 @@ sealed class Wrecker(Session session)
         return $"{string.Join('\n', PropertyStore.ActiveProperties.All)}\n{JsonSerializer.Serialize(PropertyStore.characterSave, s_whole)}";
     }
 
-    (Holdings Holdings, string Deeds) OpenGame(Action prepare)
+    (Holdings Holdings, string Deeds) OpenGame(string damage)
     {
         Loop.Reset();
         session.Ledger.ChangeProfile();
-        session.Boot(isNewcomer: true, prepare);
+        session.Boot(isNewcomer: true, prepare: () =>
+        {
+            ScriptedServices.Switch("fault * off");
+            if (damage.StartsWith("fault"))
+                ScriptedServices.Switch(damage);
+        });
         if (!session.PassUntil(() => GameState.IsSettled, PatienceForTheMenu))
             throw new ScriptFailure("the game does not reach its menu");
         session.Pass(SecondsInTheMenu);
