@@ -89,7 +89,11 @@ sealed class Batch(Options options, Report report)
         public Game(Options options, ulong seed, params string[] more)
         {
             string[] arguments = [Environment.GetCommandLineArgs()[0], options.Script, "--seed", $"{seed}", "--seconds", $"{options.Seconds}", "--headless", "--quiet", .. more];
-            m_process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+
+            // Its pipes would be left behind by a kill.
+            start.Environment["DOTNET_EnableDiagnostics"] = "0";
+            m_process = Process.Start(start)!;
             m_process.OutputDataReceived += (_, line) => Read(line.Data);
             m_process.ErrorDataReceived += (_, line) => Note(line.Data);
             m_process.BeginOutputReadLine();
