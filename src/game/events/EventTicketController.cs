@@ -13,8 +13,8 @@ public sealed partial class EventTicketController : Component
     const string NextTicketProperty = "timeTillNextFreeTicket";
     const string m_dateTimeFormat = "G";
 
-    /// <summary>By then the clock is the server's, where there is one.</summary>
-    const float CatchUpDelay = 10;
+    /// <summary>Real seconds. Without the server's clock by then, there is none.</summary>
+    const float LongestWaitForClock = 10;
 
     [Authored] int m_startingTicketCount = 2;
     [Authored] int m_ticketsMax = 3;
@@ -129,7 +129,10 @@ public sealed partial class EventTicketController : Component
 
     IEnumerator CatchUpSoon()
     {
-        yield return Wait.RealSeconds(CatchUpDelay);
+        double end = Time.RealNow + LongestWaitForClock;
+        do
+            yield return null;
+        while (!(DCTimeValidation.TrustedTime && FeatureState.Ready) && Time.RealNow < end);
         CatchUp();
     }
 

@@ -46,7 +46,8 @@ public class LiveEventsTest
         Tickets.RemoveTickets(2);
         m_game.Service($"clock.offset +{away}");
         m_game.Restart();
-        m_game.Pass(11);
+        m_game.StepUntil(() => DCTimeValidation.TrustedTime && FeatureState.Ready);
+        m_game.Step(2);
         Assert.Equal(tickets, Tickets.TicketsCount);
         Assert.Equal(minutesToNext, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0));
     }
