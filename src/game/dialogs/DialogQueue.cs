@@ -7,16 +7,16 @@ namespace Farlane.Game;
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
     readonly List<Action> m_waiting = [];
-    bool m_hasSpoken;
+    bool m_isQuietSinceRun;
 
     /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
     public static bool IsClear => Instance.m_waiting.Count == 0 && IsGoodMoment;
 
     /// <summary>
-    /// No dialog has been shown since the last run, or since the start. Only then may one sell something unasked: nobody has to
-    /// close an offer behind a prize.
+    /// A dialog may sell something unasked: the player comes from a run, and no dialog has been shown since. Nobody begins the day
+    /// with an offer, or has to close one behind a prize.
     /// </summary>
-    public static bool MaySell => !Instance.m_hasSpoken;
+    public static bool MaySell => Instance.m_isQuietSinceRun;
 
     static bool IsGoodMoment
         => GameState.IsSettled
@@ -51,7 +51,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
         }
     }
 
-    void Event_OnDialogShown() => m_hasSpoken = true;
+    void Event_OnDialogShown() => m_isQuietSinceRun = false;
 
-    void Event_OnNewGameStarted() => m_hasSpoken = false;
+    void Event_OnNewGameStarted() => m_isQuietSinceRun = true;
 }

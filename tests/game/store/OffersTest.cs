@@ -81,6 +81,7 @@ public class OffersTest
         foreach ((int runs, int seen) in (ValueTuple<int, int>[])[(7, 0), (8, 1), (9, 1)])
         {
             PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, runs);
+            EventDispatch.GenerateEvent("OnNewGameStarted");
             EventDispatch.GenerateEvent("MainMenuActive");
             game.Pass(.2);
             Assert.Equal(seen, PlayerStats.GetStat(PlayerStats.StatNames.StarterPackSeen));
@@ -98,6 +99,31 @@ public class OffersTest
         game.Step(2);
         Assert.False(DoubleStoreRings.DoubleRingsActive);
         Assert.NotEqual("s_dialog_generic_store_promo", DialogStack.ShowingDialog);
+    }
+
+    [Fact]
+    public void Nothing_is_sold_unasked_behind_another_dialog_or_before_a_run()
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 8);
+        ComeHome();
+        Assert.False(DialogStack.IsDialogShown);
+
+        EventDispatch.GenerateEvent("OnNewGameStarted");
+        DialogStack.ShowDialog("Dialog_New_High_Score");
+        CloseDialogs();
+        ComeHome();
+        Assert.False(DialogStack.IsDialogShown);
+
+        EventDispatch.GenerateEvent("OnNewGameStarted");
+        ComeHome();
+        Assert.Equal("s_dialog_starter_pack", DialogStack.ShowingDialog);
+
+        void ComeHome()
+        {
+            EventDispatch.GenerateEvent("MainMenuActive");
+            game.Pass(.2);
+        }
     }
 
     [Theory]
