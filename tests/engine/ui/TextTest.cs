@@ -8,6 +8,7 @@ public class TextTest
     [InlineData("aa bb cc dd ee ff", 14, "6 6")]
     [InlineData("a\n\nb", 9, "1 1")]
     [InlineData("well-known", 6, "5 5")]
+    [InlineData("by --option", 8, "2 8")]
     [InlineData("ก่อน\u200Bหลัง", 5, "4 4")]
     [InlineData("你的圆环。安全", 4, "3 4")]
     [InlineData("走るスコア", 4, "2 3")]

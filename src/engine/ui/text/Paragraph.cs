@@ -118,7 +118,9 @@ sealed class Paragraph
     {
         if (char.IsAsciiDigit(text[0]))
             return 1;
-        int length = 1;
+        // The hyphens of an option such as "--profile" stay with it.
+        int hyphens = Math.Max(text.IndexOfAnyExcept('-'), 0);
+        int length = hyphens > 0 && char.IsLetter(text[hyphens]) ? hyphens + 1 : 1;
         while (length < text.Length && !BeginsWord(text[length - 1], text[length]))
             length++;
         return length;
