@@ -52,8 +52,16 @@ public sealed class SupportDesk : ISupportDesk
         var pages = m_services.Get<WebPages>();
         string letters = string.Concat(m_messages.Select(text => $"{PlatformWindow.Translate("SUPPORT_TITLE")}: {text}\n\n"));
         string page = $"{PlatformWindow.Translate("SUPPORT_FAQ")}\n{letters}{pages.Find("faq")}";
-        pages.Show(page, string.Join('\n', fields.Select(field => $"{field.Key.Replace('_', ' ')}: {field.Value}")));
+        pages.Show(page, WhoAsks(typed));
     }
+
+    /// <summary>What the desk is told, in the player's words.</summary>
+    static string WhoAsks(IReadOnlyDictionary<string, string[]> fields)
+        => $"""
+            {fields["player_name"][1]}
+            {PlatformWindow.Translate("DIALOG_PLAYER_ID_TITLE")} {fields["account_id"][1]}
+            {PlatformWindow.Translate("SETTINGS_AGE", fields["age_id"][1])}
+            """;
 
     void SetUnread(int count) => m_services.Switches.Set("support.unread", $"{count}");
 }
