@@ -8,17 +8,22 @@ static class ControlFlaws
 
     public static string? Find(PageComponent control)
     {
-        Vector2 middle = control.Rect.OnScreen.Centre;
-        if (IsMaskedAt(control, middle) || ScreenBlockController.IsBlocking)
+        Area place = control.Rect.OnScreen;
+        Vector2 middle = place.Centre;
+        bool isAway = place.Within(new Area(0, 0, Screen.Width, Screen.Height)) is not { Width: > 0, Height: > 0 };
+        if (isAway || IsMaskedAt(control, middle) || ScreenBlockController.IsBlocking)
             return null;
         if (!IsInWindow(middle))
             return "lies outside the window";
+
+        // While a page is busy it lets all pointers through.
+        if (Raycaster.Cast(middle) is not { } hit)
+            return null;
         if (ControlAt(middle) != control)
-            return $"cannot be pressed: {Raycaster.Cast(middle)} lies over it";
+            return $"cannot be pressed: {hit} lies over it";
         float reach = FingerMillimetres / 2 * Screen.PixelsPerMillimetre;
         Vector2[] fingertip = [middle + new Vector2(reach, 0), middle - new Vector2(reach, 0), middle + new Vector2(0, reach), middle - new Vector2(0, reach)];
-        Vector2 size = control.Rect.OnScreen.Size;
-        return Array.TrueForAll(fingertip, edge => ControlAt(edge) == control || IsMaskedAt(control, edge)) ? null : $"is too small for a finger: {size.X:0} x {size.Y:0} pixels";
+        return Array.TrueForAll(fingertip, edge => ControlAt(edge) == control || IsMaskedAt(control, edge)) ? null : $"is too small for a finger: {place.Width:0} x {place.Height:0} pixels";
     }
 
     static PageComponent? ControlAt(Vector2 pixel) => Raycaster.Cast(pixel)?.Get<IFocusable>(Reach.Parents) as PageComponent;

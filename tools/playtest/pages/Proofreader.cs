@@ -1,22 +1,20 @@
-using System.Text.RegularExpressions;
-
 namespace Farlane.Playtest;
 
 /// <summary>Reads whatever stands still on the screen, and tells once of each text that is hard to read and each control that is hard to press.</summary>
-sealed partial class Proofreader : IPassenger
+sealed class Proofreader : IPassenger
 {
-    const double SecondsBetweenReadings = .25;
-
-    /// <summary>In pixels: buttons that breathe count as still.</summary>
-    const float LeastMotion = 3;
-
-    readonly HashSet<string> m_told = [];
-    Dictionary<PageComponent, Area> m_lastPlaces = [];
-    WindowSize m_lastSize;
-    double m_nextReading;
+    const double SecondsBetweenReadings = .15;
 
     /// <summary>Upright, wide, very wide and nearly square.</summary>
     static readonly string[] s_shapes = ["540x960", "1280x720", "1680x720", "1000x900"];
+
+    readonly HashSet<string> m_told = [];
+
+    /// <summary>What only passes by is there at one reading and not at the next.</summary>
+    HashSet<string> m_suspected = [];
+    Screenful? m_screen;
+    WindowSize m_lastSize;
+    double m_nextReading;
 
     /// <summary>From now on, unless one does already.</summary>
     public static void ReadAlong(Session session)
@@ -33,7 +31,7 @@ sealed partial class Proofreader : IPassenger
         foreach (WindowSize shape in s_shapes.Select(WindowSize.Parse).Except([size]).Append(size))
         {
             session.Resize(shape);
-            session.Pass(3 * SecondsBetweenReadings);
+            session.Pass(6 * SecondsBetweenReadings);
         }
         photographer.AddToSheet();
     }
@@ -48,36 +46,28 @@ sealed partial class Proofreader : IPassenger
         {
             // The layouts follow in the coming frame.
             m_lastSize = size;
-            m_lastPlaces.Clear();
+            m_screen = null;
             return;
         }
-        var screen = new Screenful();
-        Dictionary<PageComponent, Area> places = screen.Texts.ToDictionary(text => (PageComponent)text, Screenful.LettersOf);
-        foreach (PageComponent control in screen.Controls)
-            places[control] = control.Rect.OnScreen;
-        bool Rests(PageComponent component) => m_lastPlaces.TryGetValue(component, out Area before) && IsNear(before, places[component]);
-        Text[] texts = [.. screen.Texts.Where(Rests)];
-        PageComponent[] controls = [.. screen.Controls.Where(Rests)];
-        m_lastPlaces = places;
-
-        foreach ((int index, Text text) in texts.Index())
-            if ((TextFlaws.Find(text, screen) ?? TextFlaws.FindCollision(text, texts.AsSpan(0, index))) is { } flaw)
-                Tell(session, text, $"\"{text.Content}\" {flaw}");
-        foreach (PageComponent control in controls)
-            if (ControlFlaws.Find(control) is { } flaw)
-                Tell(session, control, flaw);
+        m_screen = new Screenful(m_screen);
+        HashSet<string> suspectedBefore = m_suspected;
+        m_suspected = [];
+        Read(m_screen);
+        foreach (string flaw in m_suspected)
+            if (suspectedBefore.Contains(flaw) && m_told.Add(flaw))
+                session.Report.Flaw(flaw);
     }
 
-    static bool IsNear(Area one, Area other) => Vector2.Distance(one.Low, other.Low) < LeastMotion && Vector2.Distance(one.High, other.High) < LeastMotion;
-
-    void Tell(Session session, PageComponent component, string flaw)
+    void Read(Screenful screen)
     {
-        string where = $"{component.Object.Source} {component.Object}, {QVLanguage.State.CurrentLanguage}";
-        // A counter is one text, whatever it says.
-        if (m_told.Add($"{where} {Digits().Replace(flaw, "0")}"))
-            session.Report.Flaw($"{where}, {Screen.Width}x{Screen.Height}: {flaw}");
+        foreach ((int index, Text text) in screen.Texts.Index())
+            if ((TextFlaws.Find(text, screen) ?? TextFlaws.FindCollision(text, screen.Texts.AsSpan(0, index))) is { } flaw)
+                Note(text, $"\"{text.Content}\" {flaw}");
+        foreach (PageComponent control in screen.Controls)
+            if (ControlFlaws.Find(control) is { } flaw)
+                Note(control, flaw);
     }
 
-    [GeneratedRegex(@"[\d.,\s]+")]
-    private static partial Regex Digits();
+    void Note(PageComponent component, string flaw)
+        => m_suspected.Add($"{component.Object.Source} {component.Object}, {QVLanguage.State.CurrentLanguage}, {Screen.Width}x{Screen.Height}: {flaw}");
 }

@@ -6,10 +6,17 @@ sealed class Screenful
     /// <summary>So much of a line's height is air above and below its letters.</summary>
     const float Air = .22f;
 
-    readonly Graphic[] m_graphics;
+    /// <summary>In pixels: buttons that breathe count as still.</summary>
+    const float LeastMotion = 3;
 
-    public Screenful()
+    readonly Graphic[] m_graphics;
+    readonly Dictionary<PageComponent, Area> m_places = [];
+    readonly Dictionary<PageComponent, Area> m_placesBefore;
+
+    /// <param name="before">The last one, to tell what stands still.</param>
+    public Screenful(Screenful? before)
     {
+        m_placesBefore = before?.m_places ?? [];
         Graphic[] seen = [.. Scenes.FindAll<Graphic>().Where(IsSeen).OrderBy(OrderOf)];
         int floor = seen.Where(graphic => graphic is Image && FillsWindow(graphic.Rect.OnScreen)).Select(OrderOf).DefaultIfEmpty(int.MinValue).Max();
         // Its veil takes a moment to darken.
@@ -17,13 +24,18 @@ sealed class Screenful
             floor = Math.Max(floor, DialogStack.Instance.backgroundCanvas.Order);
         m_graphics = [.. seen.Where(graphic => OrderOf(graphic) >= floor)];
         var window = new Area(0, 0, Screen.Width, Screen.Height);
-        Texts = [.. m_graphics.OfType<Text>().Where(text => text.Fit.Lines.Width > 0 && LettersOf(text).Within(window) is { Width: > 0, Height: > 0 })];
-        Controls = [.. Scenes.FindAll<PageComponent>().Where(component => component is IFocusable { CanTakeFocus: true } and not ScrollView && IsServed(component) && OrderOf(component) >= floor)];
+        Text[] texts = [.. m_graphics.OfType<Text>().Where(text => text.Fit.Lines.Width > 0 && LettersOf(text).Within(window) is { Width: > 0, Height: > 0 })];
+        PageComponent[] controls = [.. Scenes.FindAll<PageComponent>().Where(component => component is IFocusable { CanTakeFocus: true } and not ScrollView && IsServed(component) && OrderOf(component) >= floor)];
+        foreach (PageComponent component in m_graphics.Concat(controls))
+            m_places[component] = component is Text text ? LettersOf(text) : component.Rect.OnScreen;
+        Texts = Array.FindAll(texts, Rests);
+        Controls = Array.FindAll(controls, Rests);
     }
 
+    /// <summary>That stand still.</summary>
     public Text[] Texts { get; }
 
-    /// <summary>Those that are neither greyed out nor locked.</summary>
+    /// <summary>Those that stand still and are neither greyed out nor locked.</summary>
     public PageComponent[] Controls { get; }
 
     /// <summary>In pixels, without the air above and below.</summary>
@@ -34,9 +46,17 @@ sealed class Screenful
         return Area.Between(OnScreen(text.Fit.Lines.Low + air), OnScreen(text.Fit.Lines.High - air));
     }
 
-    /// <summary>The uppermost picture that is drawn over a place after that text.</summary>
+    /// <summary>The part of a place that the lists and windows above a component leave of it.</summary>
+    public static Area Unmasked(PageComponent component, Area place)
+    {
+        foreach (Mask mask in component.Object.GetAll<Mask>(Reach.Parents))
+            place = place.Within(mask.Rect.OnScreen);
+        return place;
+    }
+
+    /// <summary>The uppermost picture that is drawn over a place after that text. Toasts, tooltips and the like have texts of their own, and cover it on purpose.</summary>
     public Image? PictureOver(Text text, Area place)
-        => m_graphics.SkipWhile(graphic => graphic != text).OfType<Image>().LastOrDefault(image => !FillsWindow(image.Rect.OnScreen) && image.Get<FocusMark>(Reach.Parents) is null && CoversMuchOf(place, image));
+        => m_graphics.SkipWhile(graphic => graphic != text).OfType<Image>().LastOrDefault(image => Rests(image) && IsSolid(image) && CoversMuchOf(place, image) && !HasText(image));
 
     /// <summary>The picture that the text stands on.</summary>
     public static Image? PanelOf(Text text)
@@ -47,6 +67,11 @@ sealed class Screenful
             panel = panel.Parent;
         return panel?.Get<Image>();
     }
+
+    bool Rests(PageComponent component)
+        => m_placesBefore.TryGetValue(component, out Area before)
+            && Vector2.Distance(before.Low, m_places[component].Low) < LeastMotion
+            && Vector2.Distance(before.High, m_places[component].High) < LeastMotion;
 
     static bool IsSeen(Graphic graphic)
         => graphic.IsRunning && graphic.Get<Canvas>(Reach.Parents) is { IsRunning: true } && graphic.Colour.A * CanvasGroup.OpacityOf(graphic.Object) > .5f;
@@ -65,15 +90,30 @@ sealed class Screenful
         return 0;
     }
 
-    /// <summary>Drawings have air around them, and round ones lack their corners. A line that strikes a price out covers little.</summary>
-    static bool CoversMuchOf(Area place, Image image)
+    /// <summary>Neither light, nor a frame round something, nor a line that strikes a price out.</summary>
+    static bool IsSolid(Image image)
     {
         const float Line = 12;
-        if (Math.Min(image.Rect.Area.Width, image.Rect.Area.Height) < Line)
-            return false;
+        return !FillsWindow(image.Rect.OnScreen)
+            && image.Sprite?.Name != "ui/glow"
+            && image.Get<FocusMark>(Reach.Parents) is null
+            && Math.Min(image.Rect.Area.Width, image.Rect.Area.Height) > Line;
+    }
+
+    static bool HasText(Image image)
+    {
+        foreach (Image panel in image.Object.GetAll<Image>(Reach.Parents))
+            if (panel.Get<Text>(Reach.Children) is not null)
+                return true;
+        return false;
+    }
+
+    /// <summary>Drawings have air around them, and round ones lack their corners.</summary>
+    static bool CoversMuchOf(Area place, Image image)
+    {
         Area box = image.Rect.OnScreen;
         Vector2 air = box.Size * .15f;
-        Area overlap = place.Within(Area.Between(box.Low + air, box.High - air));
+        Area overlap = Unmasked(image, place.Within(Area.Between(box.Low + air, box.High - air)));
         return overlap.Width > 2 && overlap.Height > place.Height * .3f;
     }
 }

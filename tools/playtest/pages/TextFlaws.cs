@@ -64,6 +64,7 @@ static partial class TextFlaws
     {
         if (Screenful.PanelOf(text) is not { } panel)
             return null;
+        letters = Screenful.Unmasked(text, letters);
         Area inPanel = letters.Within(panel.Rect.OnScreen);
         return inPanel.Width < letters.Width - Overhang || inPanel.Height < letters.Height - Overhang ? $"stands out of {panel.Object}" : null;
     }
@@ -71,8 +72,7 @@ static partial class TextFlaws
     static string? FindCovered(Text text, Area letters, Screenful screen)
         => Unmasked(text) is { Width: > 2, Height: > 2 } && screen.PictureOver(text, letters) is { } picture ? $"is under {picture.Object}" : null;
 
-    static Area Unmasked(Text text)
-        => text.Get<Mask>(Reach.Parents) is { } mask ? Screenful.LettersOf(text).Within(mask.Rect.OnScreen) : Screenful.LettersOf(text);
+    static Area Unmasked(Text text) => Screenful.Unmasked(text, Screenful.LettersOf(text));
 
     /// <summary>An argument that nobody has filled in, the id of a text in its place, or a name of the code.</summary>
     [GeneratedRegex(@"\{\d.*?\}|###\w+|\bID: \w+|\b[A-Z]+_[A-Z_]+\b|\\n")]
