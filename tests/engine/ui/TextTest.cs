@@ -12,6 +12,9 @@ public class TextTest
     [InlineData("ก่อน\u200Bหลัง", 5, "4 4")]
     [InlineData("你的圆环。安全", 4, "3 4")]
     [InlineData("走るスコア", 4, "2 3")]
+    [InlineData("問い合わせるときに必要です。", 11, "9 5")]
+    [InlineData("1位おめでとうございます！どうぞ。", 13, "13 4")]
+    [InlineData("おめでとうございます", 6, "5 5")]
     [InlineData("ah oui !", 6, "2 4")]
     [InlineData("x 1,284,300", 9, "1 9")]
     public void Lines_break_where_their_language_allows(string content, int charactersInALine, string lengths)

@@ -8,6 +8,9 @@ static class LineBreaks
     const string NeverFirst = "!%),.:;?]}…‥’”、。〉》」』】〕・ー～！％），．：；？］｝々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
     const string NeverLast = "([{‘“〈《「『【〔（［｛";
 
+    /// <summary>What stands between the two halves of a verb such as 引き寄せる.</summary>
+    const string VerbStems = "いきぎしじちびみりえけげせぜべめれ";
+
     internal static bool IsAllowed(char before, char after)
     {
         if (before == '-')
@@ -17,8 +20,24 @@ static class LineBreaks
         return (StandsAlone(before) || StandsAlone(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
+    /// <summary>
+    /// Japanese may break anywhere, but reads best where a phrase begins: after a sign, and where the small words written in hiragana are over.
+    /// </summary>
+    internal static bool BeginsPhrase(char beforeLast, char last, char next)
+    {
+        if (!IsHiragana(last))
+            return !char.IsLetterOrDigit(last) || NeverLast.Contains(next);
+        bool isInVerb = IsHan(beforeLast) && VerbStems.Contains(last) && IsHan(next);
+        bool isPolite = last is 'お' or 'ご' && !IsHiragana(beforeLast);
+        return last == 'を' || !IsHiragana(next) && !isInVerb && !isPolite;
+    }
+
     /// <summary>French sets a space before these, which must not leave them alone on a line.</summary>
     internal static bool ClingsAcrossSpace(char after) => after is '!' or '?' or ':' or ';' or '%' or '»';
+
+    internal static bool IsHiragana(char character) => character is >= '\u3041' and <= '\u309F';
+
+    static bool IsHan(char character) => character is >= '\u4E00' and <= '\u9FFF';
 
     /// <summary>A run of these is one borrowed word.</summary>
     static bool IsKatakana(char character) => character is >= '\u30A1' and <= '\u30FC' and not '・';

@@ -14,10 +14,16 @@ sealed class Paragraph
     readonly List<Piece> m_pieces = new(16);
     readonly List<Line> m_lines = [];
 
+    /// <summary>How many the last <see cref="Break"/> found that no line holds.</summary>
+    int m_widePhrases;
+
     /// <summary>What stands before a piece.</summary>
     internal enum Joint
     {
         Firm,
+
+        /// <summary>Breaks only where the whole phrase is wider than a line.</summary>
+        InPhrase,
         MayBreak,
         NewLine,
     }
@@ -40,7 +46,8 @@ sealed class Paragraph
     {
         m_pieces.Clear();
         Span<Colour?> colours = stackalloc Colour?[DeepestColour];
-        (int depth, float gap, Joint joint, char last) = (0, 0, Joint.Firm, ' ');
+        (int depth, float gap, Joint joint, char last, char beforeLast) = (0, 0, Joint.Firm, ' ', ' ');
+        bool isJapanese = text.ContainsAnyInRange('\u3041', '\u309F');
         while (!text.IsEmpty)
         {
             int length = 1;
@@ -63,9 +70,10 @@ sealed class Paragraph
             else
             {
                 length = LengthOfWord(text);
-                joint = joint == Joint.Firm && LineBreaks.IsAllowed(last, text[0]) ? Joint.MayBreak : joint;
+                if (joint == Joint.Firm && LineBreaks.IsAllowed(last, text[0]))
+                    joint = isJapanese && !LineBreaks.BeginsPhrase(beforeLast, last, text[0]) ? Joint.InPhrase : Joint.MayBreak;
                 m_pieces.Add(new Piece(Words.Of(text[..length], font), gap, joint, colours[depth]));
-                (gap, joint, last) = (0, Joint.Firm, text[length - 1]);
+                (gap, joint, beforeLast, last) = (0, Joint.Firm, length > 1 ? text[length - 2] : last, text[length - 1]);
             }
             text = text[length..];
         }
@@ -77,12 +85,20 @@ sealed class Paragraph
     {
         m_lines.Clear();
         Width = 0;
-        (int first, float width) = (0, 0);
+        m_widePhrases = 0;
+        (int first, float width, int endOfWidePhrase) = (0, 0, 0);
         for (int at = 0; at < m_pieces.Count;)
         {
             Piece piece = m_pieces[at];
-            int end = EndOfChunk(at, out float chunk);
-            bool wraps = at > first && piece.Joint == Joint.MayBreak && width + piece.Gap + chunk > room + Slack;
+            int end = EndOfChunk(at, Joint.InPhrase, out float chunk);
+            if (chunk > room + Slack && at >= endOfWidePhrase)
+            {
+                endOfWidePhrase = end;
+                m_widePhrases++;
+            }
+            if (at < endOfWidePhrase)
+                end = EndOfChunk(at, Joint.Firm, out chunk);
+            bool wraps = at > first && piece.Joint is Joint.MayBreak or Joint.InPhrase && width + piece.Gap + chunk > room + Slack;
             if (wraps || piece.Joint == Joint.NewLine)
             {
                 AddLine(first, at, width);
@@ -100,11 +116,11 @@ sealed class Paragraph
     {
         const float Step = .94f;
         Break(room);
-        int lines = m_lines.Count;
+        (int lines, int widePhrases) = (m_lines.Count, m_widePhrases);
         if (lines < 2)
             return;
         float narrowest = room;
-        while (m_lines.Count == lines && Width <= room + Slack && room > 1)
+        while (m_lines.Count == lines && m_widePhrases == widePhrases && Width <= room + Slack && room > 1)
         {
             (narrowest, room) = (room, Width * Step);
             Break(room);
@@ -136,12 +152,12 @@ sealed class Paragraph
             m_pieces.Add(new Piece(Words.Of("", font), gap, joint == Joint.NewLine ? joint : Joint.Firm, null));
     }
 
-    /// <summary>The end of the pieces that hold firmly to this one.</summary>
-    int EndOfChunk(int first, out float width)
+    /// <summary>The end of the pieces that hold to this one at least so loosely.</summary>
+    int EndOfChunk(int first, Joint loosest, out float width)
     {
         width = m_pieces[first].Word.Width;
         int end = first + 1;
-        for (; end < m_pieces.Count && m_pieces[end].Joint == Joint.Firm; end++)
+        for (; end < m_pieces.Count && m_pieces[end].Joint <= loosest; end++)
             width += m_pieces[end].Gap + m_pieces[end].Word.Width;
         return end;
     }
