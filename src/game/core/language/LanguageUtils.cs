@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Farlane.Game;
 
-/// <summary>Whole numbers as the player's language writes them.</summary>
+/// <summary>Numbers and dates as the player's language writes them.</summary>
 public static class LanguageUtils
 {
     /// <summary>Room for any number with its separators.</summary>
@@ -18,6 +18,9 @@ public static class LanguageUtils
     };
 
     public static string FormatNumber(long number) => FormatNumber(number, stackalloc char[LongestNumber]).ToString();
+
+    /// <summary>Year first where the tables do not say how, which nobody misreads.</summary>
+    public static string FormatDate(DateTime day) => string.Format(QVLanguage.Strings.Find("DATE_SHORT") ?? "{0:yyyy-MM-dd}", day);
 
     /// <summary>The same without allocating, for counters of a run.</summary>
     public static ReadOnlySpan<char> FormatNumber(long number, Span<char> room)

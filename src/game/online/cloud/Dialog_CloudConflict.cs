@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>The choice between the save on this machine and the one in the cloud. The recommended one is kept at once; the other asks again.</summary>
@@ -95,13 +93,14 @@ public sealed class Dialog_CloudConflict : DialogRoot
         MenuMainMenu.Instance.UpdateTututorialSystemUi();
     }
 
-    /// <summary>Year first, which reads the same in every language. A save that was never uploaded is as of now.</summary>
+    /// <summary>A save that was never uploaded is as of now.</summary>
     static string TimeAndDateFromUnix(string? ticks)
     {
         if (!long.TryParse(string.IsNullOrEmpty(ticks) ? $"{API.Time}" : ticks, out long seconds)
             || seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
             seconds = 0;
-        return DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        DateTime time = DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime();
+        return $"{LanguageUtils.FormatDate(time)} {time:HH:mm}";
     }
 
     void Choose(RecommendedSaveGame chosen, List<saveGameBenifit> givenUp)

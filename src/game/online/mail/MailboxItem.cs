@@ -7,6 +7,9 @@ public sealed class MailboxItem : Component
 
     const int LongestPreview = 56;
 
+    /// <summary>Of Han, kana and Hangul, which are much wider.</summary>
+    const int LongestWidePreview = 34;
+
     static readonly Colour s_unreadTint = new(1, .92f, .016f);
 
     [Authored] Image imageIcon = null!;
@@ -22,7 +25,8 @@ public sealed class MailboxItem : Component
     {
         m_mail = data;
         textTitle.Content = ForeignText.Line(MailboxManager.CheckLocalizableString(data.title), LongestTitle);
-        textContent.Content = ForeignText.Line(MailboxManager.CheckLocalizableString(data.content), LongestPreview);
+        string content = MailboxManager.CheckLocalizableString(data.content);
+        textContent.Content = ForeignText.Line(content, content.AsSpan().ContainsAnyInRange('\u2E80', '\uFFEF') ? LongestWidePreview : LongestPreview);
         m_giftMark.Active = data.HasGiftsToClaim;
         SetReadStatus(data.read);
     }

@@ -40,7 +40,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
 
     /// <summary>Fills a text with the daily star rings and the day on which the pass ends.</summary>
     public string Describe(string textId)
-        => QVLanguage.Strings.Format(textId, DailyStars, infoSub?.lastExpireDateSubscription.ToString("yyyy-MM-dd"));
+        => QVLanguage.Strings.Format(textId, DailyStars, infoSub is { } record ? LanguageUtils.FormatDate(record.lastExpireDateSubscription) : null);
 
     public string UpdateDialogSubscription() => IsRewardDue ? RewardDialog : IsHeld ? CountdownDialog : OfferDialog;
 
