@@ -44,6 +44,8 @@ public class BossBattleTest
 
         Spring[] springs = Scenes.FindAll<Spring>();
         Assert.Equal([SpringTV.Type.BossEnd, SpringTV.Type.BossEnd, SpringTV.Type.BossEnd], springs.Select(spring => spring.GetSpringType()));
+        var face = new Vector4(0, 0, 1 / 6f, 1 / 3f);
+        Assert.All(Scenes.FindAll<SpringTV>(), sign => Assert.Equal(face, sign.Object.Find("Mast/Sign/Picture")!.Need<Renderer>().Material.Values["patternArea"]));
         m_battle.Reach(Types.Vulnerable);
         Assert.False(Runner.IsSpringJumping);
     }
