@@ -143,6 +143,10 @@ public sealed partial class EventTicketController : Component
             return;
         m_updateTimeUntilFreeTicket = true;
         TimeSpan overdue = Now - m_nextTicketRewardDate;
+
+        // The first start dates the ticket by the device's clock, which may run far ahead of the server's.
+        if (overdue < -Interval)
+            SetTicketRewardDate(Now + Interval);
         if (overdue < TimeSpan.Zero)
             return;
         long intervals = overdue.Ticks / Interval.Ticks + 1;

@@ -37,14 +37,17 @@ public class LiveEventsTest
     }
 
     [Theory]
-    [InlineData("25m", 0, 5)]
-    [InlineData("65m", 2, 25)]
-    [InlineData("125m", 3, 25)]
+    [InlineData("+25m", 0, 5)]
+    [InlineData("+65m", 2, 25)]
+    [InlineData("+125m", 3, 25)]
+
+    // The device's clock, by which the next one was dated, ran two days ahead of the server's.
+    [InlineData("-48h", 0, 30)]
     public void Tickets_fall_due_while_the_game_is_closed(string away, int tickets, int minutesToNext)
     {
         Join();
         Tickets.RemoveTickets(2);
-        m_game.Service($"clock.offset +{away}");
+        m_game.Service($"clock.offset {away}");
         m_game.Restart();
         m_game.StepUntil(() => DCTimeValidation.TrustedTime && FeatureState.Ready);
         m_game.Step(2);
