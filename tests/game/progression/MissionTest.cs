@@ -155,6 +155,18 @@ public class MissionTest
     }
 
     [Fact]
+    public void A_mission_that_was_dealt_by_a_clock_a_year_ahead_does_not_wait_for_a_year()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        SetNumCompletedMissions(12);
+        CreateNewMission(First);
+        First.m_runTimeData.m_startTime = DCTime.GetCurrentTimeUtc().AddYears(1).ToBinary();
+        game.Step(2);
+
+        Assert.False(First.IsCoolingDown);
+    }
+
+    [Fact]
     public void Endless_missions_grow_and_never_stand_twice()
     {
         DailyPlayer.Begin();

@@ -234,9 +234,13 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
     void ActivateWhenDue(ActiveMission mission)
     {
         DateTime now = DCTime.GetCurrentTimeUtc();
-        if (m_completedMissionCount < m_beginnerMissionCount)
+        TimeSpan wait = GetNextMissionActivationTime(mission) - now;
+
+        // Without the server the clock is the device's. No row of cool-downs is that long, so it ran ahead when the mission was dealt.
+        bool isDatedAhead = wait.TotalHours > 2 * Slots * m_newMissionCooldown;
+        if (isDatedAhead || m_completedMissionCount < m_beginnerMissionCount)
             mission.m_runTimeData.m_startTime = now.ToBinary();
-        else if (GetNextMissionActivationTime(mission) > now)
+        else if (wait > TimeSpan.Zero)
             return;
         mission.m_runTimeData.DisableFlag(State.WaitingForCooldown);
         MissionStatistics.Restart(mission);
