@@ -43,6 +43,18 @@ public class KilledGameTest
         Assert.Equal(0, RingStorage.TotalBankedRings);
     }
 
+    [Theory]
+    [InlineData("OnGamePause")]
+    [InlineData("OnKestroDeath")]
+    public void A_star_ring_from_the_road_is_safe_as_soon_as_the_run_stands_still(string moment)
+    {
+        var run = new CountedRun();
+        CountedRun.Raise("OnStarRingsAwarded", new GameAnalytics.VKRAnalyticsParam(1, GameAnalytics.RingsRecievedReason.CollectedInRun, ""));
+        CountedRun.Raise(moment);
+        run.Game.Kill();
+        Assert.Equal(1, RingStorage.TotalStarRings);
+    }
+
     [Fact]
     public void A_courier_is_never_paid_for_and_missing_nor_there_for_nothing()
     {

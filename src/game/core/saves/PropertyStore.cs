@@ -218,12 +218,22 @@ public static partial class PropertyStore
         {
             EventDispatch.RegisterInterest("OnRingsBanking", this);
             EventDispatch.RegisterInterest("OnKestroDeath", this);
+            EventDispatch.RegisterInterest("OnGamePause", this);
             EventDispatch.RegisterInterest("MainMenuActive", this);
         }
 
         static void Event_OnRingsBanking() => SaveIfPending(SaveMode.OnRingsBanking);
 
         static void Event_OnKestroDeath() => SaveIfPending(SaveMode.OnKestroDeath);
+
+        /// <summary>A paused run may never go on. If it does, the saves that were asked for still come at their moments.</summary>
+        static void Event_OnGamePause()
+        {
+            SaveMode[] pending = [.. s_pending];
+            if (pending.Length > 0)
+                Save(SaveMode.Immediate);
+            s_pending.UnionWith(pending);
+        }
 
         static void Event_MainMenuActive() => SaveIfPending(SaveMode.MainMenu);
     }

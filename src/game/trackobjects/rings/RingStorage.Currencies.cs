@@ -91,10 +91,16 @@ public sealed partial class RingStorage
         else if (award.Amount < 0)
             GameAnalytics.Instance.SpentWumCash(SourceOf(award), $"{-award.Amount}");
 
-        // Writing a file would make the run stutter; the next spring has time for it.
-        bool isFromRoad = award.Reason == GameAnalytics.RingsRecievedReason.CollectedInRun;
-        RunStarRings += isFromRoad ? award.Amount : 0;
-        PropertyStore.Save(isFromRoad ? PropertyStore.SaveMode.OnRingsBanking : PropertyStore.SaveMode.Immediate);
+        if (award.Reason != GameAnalytics.RingsRecievedReason.CollectedInRun)
+        {
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+            return;
+        }
+
+        // Writing a file would make the run stutter; the next spring has time for it, and so has a death.
+        RunStarRings += award.Amount;
+        PropertyStore.Save(PropertyStore.SaveMode.OnRingsBanking);
+        PropertyStore.Save(PropertyStore.SaveMode.OnKestroDeath);
     }
 
     void Event_OnGameDataSaveRequest()
