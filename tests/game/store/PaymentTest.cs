@@ -174,6 +174,18 @@ public class PaymentTest
     }
 
     [Fact]
+    public void An_order_with_an_unreadable_receipt_stays_open_for_the_store_to_refund()
+    {
+        BootedGame game = Begin("purchase.answer ask");
+        Request(Stars);
+        game.Pass(.5);
+        var order = new StoreProduct(new ProductDefinition(Entry(Stars).GetSkuId(), ProductKind.Consumable)) { TransactionId = "SIM.1", Receipt = "{}" };
+        Assert.Equal(PurchaseProcessing.Pending, MotraIAPHandler.Instance.ProcessPurchase(order));
+        game.WhenIdle();
+        Assert.Equal((0, 1), (StarRings, game.Count("PaymentFailed")));
+    }
+
+    [Fact]
     public void A_purchase_made_outside_the_game_brings_its_own_goods_and_leaves_the_pending_one_alone()
     {
         BootedGame game = Begin();

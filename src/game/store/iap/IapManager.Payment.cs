@@ -169,13 +169,14 @@ public sealed partial class IapManager
             Answer(detail, Outcome.Fail);
     }
 
-    /// <summary>False when the receipt is not on the disk.</summary>
+    /// <summary>False when the receipt is not on the disk, or is none: the store then refunds the order instead of closing it.</summary>
     bool callbackProcessPurchaseSuccess(TransactionDetail detail, StoreProduct product)
     {
         if (Purchase.FromReceipt(product.Receipt) is not { HasOrder: true } purchase || purchase.Sku != detail.Sku)
         {
             Log.Warning($"The receipt for {detail.Sku} cannot be used");
-            return Answer(detail, Outcome.Fail);
+            Answer(detail, Outcome.Fail);
+            return false;
         }
         Log.Info("IAP ProcessPurchase Payload Serialize::" + purchase);
         detail.BackupPurchase = purchase;
