@@ -7,8 +7,8 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
 {
     readonly Dictionary<string, Modifier> m_modifiers = [];
 
-    /// <summary>The entries whose player values the last application has changed.</summary>
-    readonly List<StoreEntry> m_modified = [];
+    /// <summary>The entries that the last application has changed, each with the offer text that it had before.</summary>
+    readonly List<(StoreEntry Entry, string SellText)> m_modified = [];
     Modifier? m_globalModifier;
     State m_state;
 
@@ -50,19 +50,20 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
     public void ModifyStockList()
     {
         // Else the factors would multiply again at every return to the menu, and a sale would never end.
-        foreach (StoreEntry entry in m_modified)
+        foreach ((StoreEntry entry, string sellText) in m_modified)
         {
             entry.ResetPlayerValues();
             entry.Set(StoreEntry.State.OnSale, false);
+            entry.m_offerSellText = sellText;
         }
         m_modified.Clear();
         foreach (StoreEntry entry in StockList)
         {
             Modifier? specific = m_modifiers.GetValueOrDefault(entry.m_identifier);
+            if (specific is not null || m_globalModifier is not null)
+                m_modified.Add((entry, entry.m_offerSellText));
             specific?.ApplySpecific(entry);
             m_globalModifier?.ApplyGlobal(entry);
-            if (specific is not null || m_globalModifier is not null)
-                m_modified.Add(entry);
         }
         m_state |= State.ItemsModified;
     }
