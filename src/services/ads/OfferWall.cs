@@ -1,32 +1,50 @@
 namespace Farlane.Services;
 
 /// <summary>Plays the network of the offer wall. An offer is an advert that pays once a day, when it has been watched to the end.</summary>
-sealed class OfferWall(AdMarket market, LocalServices services) : IOfferWall
+sealed class OfferWall : IOfferWall
 {
     const string Network = AdMarket.Ironsource;
     const int RingsForAnOffer = 300;
+    const string Table = "CREATE TABLE IF NOT EXISTS tried_offer (day INTEGER, poster TEXT, PRIMARY KEY (day, poster)) STRICT";
 
-    readonly HashSet<(long Day, Advert Offer)> m_tried = [];
-    Advert[] m_offers = [];
+    readonly AdMarket m_market;
+    readonly LocalServices m_services;
+    List<Advert> m_offers = [];
 
-    public bool IsReady => m_offers.Length > 0 && market.HasFill(Network);
+    public OfferWall(AdMarket market, LocalServices services)
+    {
+        m_market = market;
+        m_services = services;
+        services.Database.Define(Table);
+    }
 
-    long Today => services.Clock.Now / (long)TimeSpan.SecondsPerDay;
+    public bool IsReady => m_offers.Count > 0 && m_market.HasFill(Network);
+
+    long Today => m_services.Clock.Now / (long)TimeSpan.SecondsPerDay;
 
     public void Load(Action done)
     {
-        market.Note($"{Network}.load");
-        market.Bridge.After(market.LoadSeconds, () =>
+        long today = Today;
+        if (m_market.HasFill(Network))
+            m_services.Requests.Ask($"{Network}.load", m_market.LoadSeconds, ReadTried, TakeUntried, _ => Take([]));
+        else
+            m_market.Bridge.After(m_market.LoadSeconds, () => Take([]));
+
+        List<string> ReadTried(Sql sql) => sql.Rows(row => row.GetString(0), "SELECT poster FROM tried_offer WHERE day = ?1", today);
+
+        void TakeUntried(List<string> tried) => Take(m_market.Adverts.Where(offer => !tried.Contains(offer.Poster)));
+
+        void Take(IEnumerable<Advert> offers)
         {
-            m_offers = market.HasFill(Network) ? [.. market.Adverts.Where(offer => !m_tried.Contains((Today, offer)))] : [];
+            m_offers = [.. offers];
             done();
-        });
+        }
     }
 
     public void Show(Action<int> rewarded, Action closed)
     {
-        market.Note($"{Network}.show");
-        PlatformWindow window = services.Windows.Open("offers", leavingButton: "Close").On("Close", closed);
+        m_market.Note($"{Network}.show");
+        PlatformWindow window = m_services.Windows.Open("offers", leavingButton: "Close").On("Close", closed);
         SceneObject list = window.Part<Layout>("Content").Object;
         foreach (Advert offer in m_offers)
         {
@@ -37,10 +55,15 @@ sealed class OfferWall(AdMarket market, LocalServices services) : IOfferWall
         }
     }
 
-    void Try(Advert offer, Action<int> rewarded, Action closed) => market.Play(Network, isVideo: true, offer, how =>
+    void Try(Advert offer, Action<int> rewarded, Action closed) => m_market.Play(Network, isVideo: true, offer, how =>
     {
-        if (how == IEngineAdsListener.Completion.Completed && m_tried.Add((Today, offer)))
+        // Not offered again while the next list is on its way.
+        if (how == IEngineAdsListener.Completion.Completed && m_offers.Remove(offer))
+        {
+            long today = Today;
+            m_services.Database.Post(sql => sql.Run("INSERT OR IGNORE INTO tried_offer VALUES (?1, ?2)", today, offer.Poster));
             rewarded(RingsForAnOffer);
+        }
         closed();
     });
 }

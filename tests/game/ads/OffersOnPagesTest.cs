@@ -18,8 +18,14 @@ public class OffersOnPagesTest
         MenuTriggers.Instance.Trigger_GameOffers();
         Assert.False(JXAds.IsShowingAdvert());
 
+        game.Restart();
+        game.WhenIdle().Pass(2);
+        Assert.False(ZVAds.IsGameOffersAvailable());
+
+        // Nobody can press a card that is not there, so the page itself looks for new offers.
         game.SkipTime("24h");
-        JXOfferwallManager.LoadOfferwall();
+        game.CloseDialogs();
+        game.Open(MenuEnums.menu_store_free_rings);
         game.Pass(1.5);
         Assert.Equal(300, Try());
         MenuTriggers.Instance.Trigger_GameOffers();

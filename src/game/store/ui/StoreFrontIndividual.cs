@@ -64,6 +64,7 @@ public sealed class StoreFrontIndividual : Component
         m_mainScrollRect.Place = Vector2.UnitY;
         StoreChanges.Add(ReLoadStore);
         EventDispatch.RegisterInterest("RefreshUpgrades", this);
+        LookForOffers();
         ReLoadStore();
     }
 
@@ -110,6 +111,8 @@ public sealed class StoreFrontIndividual : Component
         if (!m_isOpen)
             return;
         bool isDownloading = UpdateDownloads();
+        if (m_wasOnline != Internet.ConnectionAvailable())
+            LookForOffers();
         if (HaveConditionsChanged || m_wasDownloading != isDownloading)
             ReLoadStore();
         m_wasDownloading = isDownloading;
@@ -126,6 +129,13 @@ public sealed class StoreFrontIndividual : Component
             bool allowsVideo = StoreUtils.GetAllowedVideoRewardForUpgrade(upgrade, nextUpgrade: true) && StoreUtils.IsVideoAdAvailable();
             upgrade.Set(StoreEntry.State.RewardedAd, allowsVideo && ++offered <= StorePopulator.MaxVideoUpgrades);
         }
+    }
+
+    /// <summary>The network may have had none when it was last asked, and nobody can press a card that is not there.</summary>
+    void LookForOffers()
+    {
+        if (m_storeGroup == Group.Free && !ZVAds.IsGameOffersAvailable())
+            JXOfferwallManager.LoadOfferwall();
     }
 
     List<StoreEntry> CreateIndividualEntries()
