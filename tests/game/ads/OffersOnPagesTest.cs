@@ -60,6 +60,24 @@ public class OffersOnPagesTest
     }
 
     [Fact]
+    public void Whoever_becomes_a_child_in_the_options_gets_no_wall_and_adverts_for_children()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_store_free_rings);
+        game.Pass(1);
+        Assert.Equal((true, 0), (ZVAds.IsGameOffersAvailable(), game.Services.Count("mopub.load", "child=True")));
+
+        AgeGateController.Instance.PlayerConfirm_Age(9, "None");
+        EventDispatch.GenerateEvent("PlayerDeclaredAge");
+        game.Open(MenuEnums.menu_main);
+        game.Open(MenuEnums.menu_store_free_rings);
+        game.Pass(2);
+        Assert.False(ZVAds.IsGameOffersAvailable());
+        Assert.DoesNotContain(Scenes.FindAll<StoreEntryController>(), card => card.StoreEntry == Shopping.Entry("Offers For Rings"));
+        Assert.NotEqual(0, game.Services.Count("mopub.load", "child=True"));
+    }
+
+    [Fact]
     public void A_native_advert_stays_on_its_page_and_below_dialogs_and_ends_with_a_purchase()
     {
         BootedGame game = Viewer.Begin();

@@ -30,7 +30,7 @@ public sealed class AdvertStates : Component
 
     protected override void Start()
     {
-        EventDispatch.RegisterInterests(this, "FeatureStateReady", "AgeConfirmed", "OnRemovedAds");
+        EventDispatch.RegisterInterests(this, "FeatureStateReady", "AgeConfirmed", "PlayerDeclaredAge", "OnRemovedAds");
         if (FeatureState.Ready)
             GetFeatureState();
     }
@@ -82,6 +82,9 @@ public sealed class AdvertStates : Component
         m_waitForConnection?.Stop();
         m_waitForConnection = StartRoutine(InitialiseWhenConnected());
     }
+
+    /// <summary>The options can make a grown-up a child, who must not get the other's adverts until the next start.</summary>
+    void Event_PlayerDeclaredAge() => Event_AgeConfirmed();
 
     void Event_OnRemovedAds() => InitialiseAdvertising();
 }

@@ -24,9 +24,9 @@ public sealed class JXAdProviderMopub : JXAdProvider
     public override void LoadNativeAd(bool load4AssetsAd, bool load5AssetsAd)
     {
         if (load4AssetsAd)
-            Sdk!.Load(FourAssets, m_useCOPPA);
+            Sdk!.Load(FourAssets, m_useCOPPA || IsChild);
         if (load5AssetsAd)
-            Sdk!.Load(FiveAssets, m_useCOPPA);
+            Sdk!.Load(FiveAssets, m_useCOPPA || IsChild);
     }
 
     public override bool IsNativeAdWith4AssetsAvailable() => Sdk!.IsReady(FourAssets);
