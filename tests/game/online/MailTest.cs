@@ -35,7 +35,7 @@ public class MailTest
         game.Restart();
         game.Pass(2);
         Assert.NotEqual(id, Assert.Single(Mailbox.inboxData).id);
-        Assert.Equal($"Player{API.Instance.PlayerId}", PlayFabManager.LoginResult!.DisplayName);
+        Assert.Matches("^Player[0-9]{6}$", PlayFabManager.LoginResult!.DisplayName);
         Mailbox.ClaimGift(id, Assert.Null);
         Mailbox.DeleteInbox(id);
         game.Pass(1);

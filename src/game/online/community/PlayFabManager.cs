@@ -123,12 +123,15 @@ public static class PlayFabManager
             Complete(profile);
             return;
         }
-        Backend?.SetDisplayName($"Player{customId}", name =>
+        Backend?.SetDisplayName(FirstName(customId), name =>
         {
             if (customId == s_customId)
                 Complete(profile with { DisplayName = name, AvatarUrl = null });
         }, OnLoginError);
     }
+
+    /// <summary>Everybody reads it on the boards, so it must not tell the id, with which the player logs in.</summary>
+    static string FirstName(string customId) => $"Player{CRC32.Generate(customId, CRC32.Case.AsIs) % 1_000_000:000000}";
 
     static void Complete(BackendProfile profile)
     {
