@@ -23,6 +23,7 @@ static class Condition
     /// <summary>What was there in its place, for the message of a failure.</summary>
     public static string Found(string[] words, Session session) => words switch
     {
+        ["page", _] => $"; it is {(GameState.IsSettled ? MenuStack.GetCurrentPageEnum() : "loading")}, with {DialogStack.ShowingDialog ?? "no dialog"}",
         ["call", var name, ..] => $"; there were {session.Services.Count(name)} calls of that name",
         [not "no" and var path, _, _] => $"; it is {Handle.To(path).Value ?? "null"}",
         _ => "",
