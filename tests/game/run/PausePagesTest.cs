@@ -36,4 +36,18 @@ public class PausePagesTest
         }
         game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game, seconds: 1.5);
     }
+
+    [Fact]
+    public void The_store_that_a_pause_closes_is_open_again_at_the_results()
+    {
+        var game = BootedGame.InRun();
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_pause);
+        Assert.False(TopRingBarOverlay.Instance.LeadsToStore);
+
+        game.Press("Resume");
+        game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game, seconds: 4);
+        game.DieForGood();
+        Assert.True(TopRingBarOverlay.Instance.LeadsToStore);
+    }
 }

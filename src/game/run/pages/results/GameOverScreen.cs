@@ -53,6 +53,9 @@ public sealed partial class GameOverScreen : MenuRoot
         CarryBoostersOver();
         OfferTicket();
         base.Show(parameters);
+
+        // A pause has closed the store for the rest of the run.
+        TopRingBarOverlay.Instance.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
         Play(m_audioPanelShown);
         TellServices();
         MakeRoomForBanner();
