@@ -44,6 +44,20 @@ public class OffersOnPagesTest
         }
     }
 
+    [Fact]
+    public void Upgrades_that_a_video_pays_count_on_the_menu_only_while_there_are_videos()
+    {
+        BootedGame game = Viewer.Begin();
+        Shopping.Fill(rings: 0);
+        MenuMainMenu.Instance.RefreshAllAlerts();
+        Assert.Equal("2", MenuMainMenu.Instance.m_availableCharacterUpgrades);
+
+        game.Service("network off");
+        game.Pass(1.5);
+        MenuMainMenu.Instance.RefreshAllAlerts();
+        Assert.Equal("0", MenuMainMenu.Instance.m_availableCharacterUpgrades);
+    }
+
     [Theory]
     [InlineData("ads.fill motra", false)]
     [InlineData("network off", false)]

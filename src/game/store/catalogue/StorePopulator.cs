@@ -82,6 +82,15 @@ public static class StorePopulator
         return [.. ActiveRewardedUpgrades.Select(name => GetStoreEntry(name)).OfType<StoreEntry>().Where(AllowsVideo)];
     }
 
+    /// <summary>Marks those that a video pays for now, so that they count as within reach, and no others.</summary>
+    public static void MarkRewardedVideoUpgrades()
+    {
+        List<StoreEntry> offered = GetRewardedVideoUpgrades();
+        foreach (StoreEntry entry in StockList)
+            if (entry.m_type == EntryType.Upgrade)
+                entry.Set(StoreEntry.State.RewardedAd, offered.Contains(entry));
+    }
+
     public static void ConsumeRewardedVideoUpgrade(StoreEntry storeEntry)
         => ActiveRewardedUpgrades = [.. ActiveRewardedUpgrades.Where(name => name != storeEntry.m_identifier)];
 

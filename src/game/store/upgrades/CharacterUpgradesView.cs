@@ -98,7 +98,6 @@ public sealed class CharacterUpgradesView : Component
 
     void UpdatePurchaseButtons(StoreEntry entry, PriceTag price)
     {
-        entry.Set(StoreEntry.State.RewardedAd, StorePopulator.GetRewardedVideoUpgrades().Contains(entry));
         StorePopulator.PurchaseOptions option = StorePopulator.DeterminePurchaseOption(entry, StorePopulator.Display.UpdateDownload);
         price.Show(entry, option);
         price.Need<QVButton>().Interactable = option == StorePopulator.PurchaseOptions.Available;

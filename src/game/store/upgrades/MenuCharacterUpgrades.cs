@@ -79,6 +79,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
             Carousel.FrontCharacter = Characters.KLDCharacter.First(CharacterState.CharacterUnlocked);
         m_displayNeedsRefresh = false;
         m_wasVideoAdAvailable = StoreUtils.IsVideoAdAvailable();
+        StorePopulator.MarkRewardedVideoUpgrades();
         m_characterAvailableTooltip = !NotificationManager.IsNotificationMarked(NewCharacterAvailableFTUETooltip) && Shown.Any(CanBeBought);
         ShowCharacter(Carousel.FrontCharacter);
         ArrangeButtons();

@@ -113,6 +113,7 @@ public sealed class MenuMainMenu : MenuRoot
 
     public void DetermineCharacterUpgradeCount()
     {
+        StorePopulator.MarkRewardedVideoUpgrades();
         int upgrades = Enum.GetValues<Characters.Type>()
             .Where(character => character != Characters.Type.NoCharacter && CharacterState.CharacterUnlocked(character))
             .Sum(PowerUps.AvailableUpgradesForCharacter);
