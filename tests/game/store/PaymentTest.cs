@@ -251,6 +251,23 @@ public class PaymentTest
     }
 
     [Fact]
+    public void The_pass_pays_again_the_day_after_a_claim_that_was_dated_by_a_clock_a_month_ahead()
+    {
+        BootedGame game = Begin();
+        game.Service("clock.offset +720h");
+        game.Restart();
+        game.WhenIdle().Buy(Pass);
+        game.Service("clock.offset -720h");
+        game.Restart();
+        game.WhenIdle();
+        Assert.False(DailySubscription.Instance.IsRewardDue);
+
+        game.SkipTime("24h");
+        game.Step(2);
+        Assert.True(DailySubscription.Instance.IsRewardDue);
+    }
+
+    [Fact]
     public void A_restore_brings_a_one_shot_once_and_never_a_consumable()
     {
         BootedGame game = Begin();

@@ -33,7 +33,8 @@ public abstract class RewardedVideoAd : Component
     /// <summary>Ends the names of its saved properties.</summary>
     protected abstract string PropertySuffix { get; }
 
-    bool IsWindowOver => (Now - m_timeWindowStart).TotalHours >= m_timeWindowLengthHours;
+    /// <summary>Also when it lies far ahead, since a device's clock has dated it that ran ahead of the server's.</summary>
+    bool IsWindowOver => Math.Abs((Now - m_timeWindowStart).TotalHours) >= m_timeWindowLengthHours;
 
     public virtual void Trigger_RewardedVideo() => ParentalGateController.Instance.CheckRequestSetAge(RequestRewardVideo, true, false);
 

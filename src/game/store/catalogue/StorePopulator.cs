@@ -74,7 +74,9 @@ public static class StorePopulator
         if (!StoreUtils.IsVideoAdAvailable())
             return [];
         DateTime now = DCTime.GetCurrentTimeUtc();
-        if (now > NextAdRefresh)
+
+        // Farther ahead, it was dated by a device whose clock ran ahead of the server's.
+        if (now > NextAdRefresh || NextAdRefresh > now.AddHours(HoursBetweenPicks))
         {
             ActiveRewardedUpgrades = PickVideoUpgrades();
             NextAdRefresh = now.AddHours(HoursBetweenPicks);

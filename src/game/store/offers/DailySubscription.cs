@@ -59,6 +59,13 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
 
     protected override void Start() => LoadEvent.RegisterInterest(this);
 
+    /// <summary>Without the server a claim is dated by the device's clock, and one that runs ahead could keep the pass from paying for years.</summary>
+    protected override void Step()
+    {
+        if (LastDateChecked > Today && DCTimeValidation.TrustedTime)
+            SetLastDateChecked(Today);
+    }
+
     /// <summary>A free purchase, because a busy store does not turn that down.</summary>
     void GiveReward(bool isFirst)
     {
@@ -71,10 +78,15 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
         });
     }
 
+    void SetLastDateChecked(DateTime day)
+    {
+        LastDateChecked = day;
+        StoreDates.Store(DateProperty, day);
+    }
+
     void UpdateStats(bool isFirst)
     {
-        LastDateChecked = Today;
-        StoreDates.Store(DateProperty, LastDateChecked);
+        SetLastDateChecked(Today);
         NextRewardIndex = ((isFirst ? 0 : NextRewardIndex) + 1) % AlternatePrizeIndex;
     }
 
