@@ -117,6 +117,7 @@ public class PurchaseTest
             name = Head Start
             on sale = true
             cost = 100
+            offer sell text = STORE_OFFER_SALE
             [store entry]
             name = Super Head Start
             cost = -5
@@ -135,5 +136,11 @@ public class PurchaseTest
         Fill(9999, stars: 5);
         Request("Character Zumbo");
         Assert.Equal((9999, 0), Wallet);
+
+        // The next file no longer names the sale.
+        StoreEntry headStart = Entry("Head Start");
+        StoreModifier.Restart();
+        m_game.StepUntil(() => headStart.m_cost.m_playerCost[0] == 200);
+        Assert.Equal((false, ""), (headStart.Has(StoreEntry.State.OnSale), headStart.m_offerSellText));
     }
 }
