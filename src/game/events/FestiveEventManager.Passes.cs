@@ -55,7 +55,10 @@ public sealed partial class FestiveEventManager
         }
     }
 
-    /// <summary>An event ends only when its dialog can open at once: one that waited would be lost with the window.</summary>
+    /// <summary>
+    /// An event ends only when its dialog can open at once: one that waited would be lost with the window. None is lost by the
+    /// device's own clock, which may run ahead.
+    /// </summary>
     void CheckAndExpireEvents()
     {
         for (int i = m_festiveEventList.Count - 1; i >= 0; i--)
@@ -64,18 +67,19 @@ public sealed partial class FestiveEventManager
             if (!fe.IsOver || GetEventState(fe) != EventInteractionState.Introduced)
                 continue;
             RetrieveContent(fe);
-            if (fe.IsFullyLoaded && DialogQueue.IsClear)
-                ExpireEvent(fe);
+            bool isWon = GetEventProgress(fe) >= fe.m_iCollectibleAmountRequired;
+            if (fe.IsFullyLoaded && DialogQueue.IsClear && (isWon || DCTimeValidation.TrustedTime))
+                ExpireEvent(fe, isWon);
         }
     }
 
-    void ExpireEvent(FestiveEvent fe)
+    void ExpireEvent(FestiveEvent fe, bool isWon)
     {
         StopIfCurrent(fe);
-        if (GetEventProgress(fe) < fe.m_iCollectibleAmountRequired)
-            FailEvent(fe);
-        else
+        if (isWon)
             SuccessfullyCompleteEvent(fe);
+        else
+            FailEvent(fe);
         EventDispatch.GenerateEvent("FestiveEventEnded");
     }
 

@@ -134,6 +134,23 @@ public class LiveEventsTest
     }
 
     [Fact]
+    public void A_device_clock_that_runs_ahead_loses_no_event()
+    {
+        Join();
+        CurrentCount = 7;
+        m_game.Service("network off");
+        m_game.Service("clock.device +20d");
+        m_game.Restart();
+        m_game.StepUntil(() => Manager.FestiveEventList().Exists(known => known is { IsFullyLoaded: true, IsOver: true }));
+        m_game.Pass(1);
+        LeaveDialogsUntil(null);
+
+        m_game.Service("network on");
+        m_game.StepUntil(() => Manager.CurrentEvent is not null, seconds: 70);
+        Assert.Equal("7/120", SummaryOf(Manager.CurrentEvent!));
+    }
+
+    [Fact]
     public void The_last_offer_is_the_first_discount_and_declining_it_puts_the_usual_price_back()
     {
         Join();
