@@ -35,34 +35,6 @@ public sealed partial class KestroSplineTracker
 
     public bool GetIsGhosted() => GhostedTime > 0;
 
-    /// <summary>The vehicle hands its own contacts on to this and to <see cref="StayInContact"/>.</summary>
-    public void BeginContact(Contact contact)
-    {
-        SceneObject other = contact.Other.Object;
-        NoteGapEdge(other);
-        if (other.Layer == GameLayers.GapCollision)
-            (State as MotionFallState)?.OnGapWall(contact.Point);
-        if (!Enabled || !m_collisionsEnabled || IsUntouchable)
-            return;
-
-        if (other.Get<Powerup>() is { } powerup)
-            PowerupPickup.Take(powerup);
-        else if (other.Get<Pickup>() is { } find)
-            find.notifyCollection();
-        else if (other.Get<Hazard>() is { } hazard)
-            Touch(hazard, contact.Point);
-        else if (other.Parent?.Get<Spring>() is { } spring)
-            Launch(spring);
-    }
-
-    public void StayInContact(Contact contact)
-    {
-        SceneObject other = contact.Other.Object;
-        NoteGapEdge(other);
-        if (Enabled && State?.GetType() == typeof(MotionGroundStrafeState) && other.Get<Wall>() is { } wall)
-            Touch(wall, contact.Point);
-    }
-
     /// <summary>Does to the runner and to the hazard what its rule has decided, as far as dash and shield let it.</summary>
     /// <param name="touched">The place of the first touch, when it is known.</param>
     public void ResolveCollision(Hazard hazard, Resolution hazardCollisionResolution, Vector3? touched = null)
@@ -90,9 +62,33 @@ public sealed partial class KestroSplineTracker
 
     protected override void PhysicsStep() => m_InsideGapTriggerBox = false;
 
-    protected override void OnContactBegin(Contact contact) => BeginContact(contact);
+    /// <summary>Also of the vehicle, whose collider hangs on his body.</summary>
+    protected override void OnContactBegin(Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        NoteGapEdge(other);
+        if (other.Layer == GameLayers.GapCollision)
+            (State as MotionFallState)?.OnGapWall(contact.Point);
+        if (!Enabled || !m_collisionsEnabled || IsUntouchable)
+            return;
 
-    protected override void OnContactStay(Contact contact) => StayInContact(contact);
+        if (other.Get<Powerup>() is { } powerup)
+            PowerupPickup.Take(powerup);
+        else if (other.Get<Pickup>() is { } find)
+            find.notifyCollection();
+        else if (other.Get<Hazard>() is { } hazard)
+            Touch(hazard, contact.Point);
+        else if (other.Parent?.Get<Spring>() is { } spring)
+            Launch(spring);
+    }
+
+    protected override void OnContactStay(Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        NoteGapEdge(other);
+        if (Enabled && State?.GetType() == typeof(MotionGroundStrafeState) && other.Get<Wall>() is { } wall)
+            Touch(wall, contact.Point);
+    }
 
     void NoteGapEdge(SceneObject other) => m_InsideGapTriggerBox |= other.Layer == GameLayers.GapTrigger;
 
