@@ -62,6 +62,24 @@ public class PickupTest
         }
     }
 
+    [Fact]
+    public void A_day_that_was_dated_by_a_clock_a_month_ahead_holds_back_the_star_ring_until_tomorrow_only()
+    {
+        BootedGame game = BootedGame.WithServices("fault api:/config/* http 404");
+        game.SkipTime("30d");
+        EventDispatch.GenerateEvent("ResetTrackState");
+        VKRGenerator.VKRCollected();
+
+        game.Service("clock.offset -30d");
+        game.SkipTime("0d");
+        foreach (bool isTomorrow in new[] { false, true })
+        {
+            EventDispatch.GenerateEvent("ResetTrackState");
+            Assert.Equal(isTomorrow, VKRGenerator.CanSpawnVKR(9000));
+            game.SkipTime("1d");
+        }
+    }
+
     [Theory]
     [InlineData("harvest", false, 3)]
     [InlineData("harvest", true, 0)]

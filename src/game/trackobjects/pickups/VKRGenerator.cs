@@ -75,10 +75,16 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     // The device's clock can be turned; only the server's begins a day.
     bool TryBeginNewDay()
     {
-        if (!DCTimeValidation.TrustedTime || DCTime.GetCurrentTime().Date <= m_today.Date)
+        DateTime today = DCTime.GetCurrentTime().Date;
+        if (!DCTimeValidation.TrustedTime || today == m_today)
             return false;
 
-        m_today = DCTime.GetCurrentTime().Date;
+        // A day that lies ahead comes from a device whose clock ran ahead, and would last until then.
+        bool isNew = today > m_today;
+        m_today = today;
+        if (!isNew)
+            return false;
+
         m_numberOfVKRCollectedToday = 0;
         m_numberOfVKRSpawnedToday = 0;
         return true;
@@ -137,7 +143,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_numberOfVKRCollectedToday = save.numberOfVKRCollectedToday;
         m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
         m_spawnMarkerDist = save.spawnMarkerDist;
-        m_today = DateTime.TryParse(save.today, CultureInfo.InvariantCulture, out DateTime day) ? day : Time.UtcNow.Date;
+        m_today = DateTime.TryParse(save.today, CultureInfo.InvariantCulture, out DateTime day) ? day.Date : Time.UtcNow.Date;
         TryBeginNewDay();
         ChooseNextSpawnDistance();
     }
