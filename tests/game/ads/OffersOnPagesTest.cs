@@ -124,4 +124,22 @@ public class OffersOnPagesTest
         game.Pass(2);
         Assert.Null(NativeAdvert);
     }
+
+    [Fact]
+    public void A_native_advert_finds_its_new_place_when_the_window_changes_under_the_wall()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_store_free_rings);
+        game.Pass(1);
+        MenuTriggers.Instance.Trigger_GameOffers();
+        game.Pass(.5);
+        (game.Window.Width, game.Window.Height) = (1920, 1080);
+        game.Pass(1);
+        Assert.Null(NativeAdvert);
+
+        game.Press(Key.Escape);
+        game.Pass(1.5);
+        Assert.False(JXAds.IsShowingAdvert());
+        Assert.NotNull(NativeAdvert);
+    }
 }

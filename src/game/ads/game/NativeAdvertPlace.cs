@@ -15,7 +15,7 @@ public sealed class NativeAdvertPlace : PageComponent
 
     protected override void OnEnabled()
     {
-        EventDispatch.RegisterInterests(this, "OnDialogShown", "OnDialogHidden");
+        EventDispatch.RegisterInterests(this, "OnDialogShown", "OnDialogHidden", "3rdPartyInactive");
         if (!IsAvailable)
             Load();
     }
@@ -67,4 +67,11 @@ public sealed class NativeAdvertPlace : PageComponent
     void Event_OnDialogShown() => ZVAds.HideNativeAd();
 
     void Event_OnDialogHidden() => ZVAds.UnhideNativeAd();
+
+    /// <summary>None is loaded while an advert covers the screen, so the place is empty if the window has changed meanwhile.</summary>
+    void Event_3rdPartyInactive()
+    {
+        if (m_shownAt is null && !IsAvailable)
+            Load();
+    }
 }
