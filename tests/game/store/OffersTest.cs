@@ -116,6 +116,14 @@ public class OffersTest
         Assert.False(DialogStack.IsDialogShown);
 
         EventDispatch.GenerateEvent("OnNewGameStarted");
+        EventDispatch.GenerateEvent("NewHighScore");
+        ComeHome();
+        Assert.Equal("Dialog_New_High_Score", DialogStack.ShowingDialog);
+        DialogStack.HideDialog();
+        game.Pass(.2);
+        Assert.False(DialogStack.IsDialogShown);
+
+        EventDispatch.GenerateEvent("OnNewGameStarted");
         ComeHome();
         Assert.Equal("s_dialog_starter_pack", DialogStack.ShowingDialog);
 

@@ -132,8 +132,10 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     IEnumerator QueuePopUp()
     {
-        while (StoreUtils.IsStoreActive())
+        // What the menu itself has to tell, such as a best score, comes first.
+        do
             yield return null;
+        while (StoreUtils.IsStoreActive());
         if (m_activeStorePromo is not null)
             DialogQueue.Add(PopUpWhenDue);
     }
