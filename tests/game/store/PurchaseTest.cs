@@ -45,6 +45,7 @@ public class PurchaseTest
         for (int press = 0; press < 3; press++)
             Request(magnet.m_identifier);
         Assert.Equal(((50, 0), 12), (Wallet, MagnetLevel));
+        Assert.Equal(12, PlayerStats.GetStat(PlayerStats.StatNames.ShopPurchases_Total));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using static Farlane.Game.PlayerStats.StatNames;
 using static Farlane.Game.StoreContent;
 
 namespace Farlane.Game;
@@ -54,6 +55,7 @@ public sealed partial class StorePurchases
         // One save: what is only paid for here, a spin say, is handed out by whoever hears of the success.
         PropertyStore.SaveAfter(() =>
         {
+            PlayerStats.Count(ShopPurchases_Total, ShopPurchases_Session, ShopPurchases_Run);
             FinaliseStoreEntryPurchase(entry, 1, NoTransaction, applyCost: true, isConsideredRewardIfCurrency: false, "Purchase wRings");
             PurchaseComplete(entry, Result.Success);
         });
