@@ -89,8 +89,6 @@ public sealed partial class TutorialSystem
             KeepOnFoot();
         if (lesson == TutorialObstacle.Move.Strafe)
             EnableStrafe(left: false, right: false);
-        if (lesson == TutorialObstacle.Move.Strike)
-            GameAnalytics.Instance?.TutorialProgressSkorrinJump(m_deceleration);
     }
 
     TutorialObstacle? NearObstacle() =>
@@ -116,7 +114,9 @@ public sealed partial class TutorialSystem
         EnableAllControls(true);
         obstacle.Passed = true;
         ArmNextObstacle();
-        if (m_currentObstacle?.Lesson != TutorialObstacle.Move.Strike)
+        if (m_currentObstacle?.Lesson == TutorialObstacle.Move.Strike)
+            GameAnalytics.Instance?.TutorialProgressSkorrinJump(m_deceleration);
+        else
             physics.PauseJump(false);
     }
 
