@@ -37,6 +37,7 @@ public class AnalyticsTest
         game.Pass(1);
         Hub.PlayerDeath("Fall");
         Hub.PlayerDeath("Wall");
+        PlayerStats.SetStat(PlayerStats.StatNames.RevivesFreeUsed_Run, 1);
         Hub.EndRun("retry");
 
         List<Event> events = Stored(game);
@@ -44,6 +45,7 @@ public class AnalyticsTest
         Dictionary<string, string> end = events.Single(stored => stored.Name == "newEndRun").Fields;
         Assert.Equal((49, "PlayerID", "BossScore"), (end.Count, end.Keys.First(), end.Keys.Last()));
         Assert.Equal(("cancelled", "1", "Wall"), (end["RunStatus"], end["Retry"], end["Obstacle"]));
+        Assert.Equal(("1", "0"), (end["FreeRevives"], end["RevivesPaidCount"]));
         Assert.Equal((API.Instance.PlayerId, "1", "None|None|None"), (end["PlayerID"], end["PlaysTotal"], end["Boosters"]));
         Assert.Equal(["EventID", "EventItemsCollected", "CollectedTotal", "ColletctedRequired", "ColletctedProgress"],
             end.Where(field => field.Value == "").Select(field => field.Key));

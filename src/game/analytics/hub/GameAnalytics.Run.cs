@@ -106,7 +106,7 @@ public sealed partial class GameAnalytics
             ShieldPickup = Stat(PowerShieldPicked_Run),
             MagnetPickup = Stat(PowerMagnetsPicked_Run),
             FreeRevive = Stat(RevivesFreeUsed_Run),
-            RevivesPaidCount = $"{PlayerStats.GetStat(RevivesUsed_Run) - PlayerStats.GetStat(RevivesFreeUsed_Run)}",
+            RevivesPaidCount = Stat(RevivesUsed_Run),
             ReivesRedRingsSpent = Stat(RevivesPaidCurrencyTotal_Run),
             ScoreBonus = Stat(PlayerStats.LongStatNames.Score_BoosterEndRunBonus_Total),
             RingDoublerActive = StockOf(PowerUps.Type.DoubleRing) > 0 ? "true" : "false",
