@@ -59,6 +59,20 @@ public class NoticesAndSharingTest
     }
 
     [Fact]
+    public void Sharing_pays_again_after_a_reward_that_was_dated_by_a_clock_a_month_ahead()
+    {
+        m_game.Service("clock.offset +720h");
+        m_game.Restart();
+        SharingReward.Instance.OnGetSharingReward();
+        m_game.Service("clock.offset -720h");
+        m_game.Restart();
+        int stars = RingStorage.TotalStarRings;
+        SharingReward.Instance.OnGetSharingReward();
+        SharingReward.Instance.OnGetSharingReward();
+        Assert.Equal(stars + 1, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void The_publisher_gets_the_category_first_no_empty_value_and_no_receipt()
     {
         NuvariKit.INSTANCE.trackEvent("jump", "moves", new Dictionary<string, object?> { ["height"] = 2u, ["none"] = null, ["far"] = ulong.MaxValue });

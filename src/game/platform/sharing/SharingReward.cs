@@ -15,7 +15,14 @@ public sealed class SharingReward : MonoSingleton<SharingReward>
     DateTime m_timeLastGetSharingReward;
 
     /// <summary>Zero or less when a reward is due.</summary>
-    public TimeSpan GetTimeLeftSharingReward() => m_timeLastGetSharingReward - DCTime.GetCurrentTime();
+    public TimeSpan GetTimeLeftSharingReward()
+    {
+        TimeSpan left = m_timeLastGetSharingReward - DCTime.GetCurrentTime();
+
+        // Without the server the wait is dated by the device's clock, and one that runs ahead could make it last for years.
+        bool isMisdated = DCTimeValidation.TrustedTime && left.TotalHours > m_TimeAddToGetSharingReward;
+        return isMisdated ? TimeSpan.Zero : left;
+    }
 
     /// <summary>The reward and its cool-down reach the disk in one save.</summary>
     public void OnGetSharingReward()
