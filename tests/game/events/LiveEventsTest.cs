@@ -118,6 +118,25 @@ public class LiveEventsTest
     }
 
     [Fact]
+    public void The_prize_of_another_event_leads_over_to_that_event()
+    {
+        m_game.Service("event.rush 600");
+        m_game.Restart();
+        Join();
+        FestiveEvent rush = Manager.CurrentEvent!;
+        ChooseEventOf(Characters.Type.Dorrit_Halloween);
+        LeaveDialogsUntil("event_intro");
+        Assert.Equal(NightRun, Manager.CurrentEvent);
+        m_game.Press(Key.Escape);
+        m_game.Pass(1);
+        Assert.False(DialogStack.IsDialogShown);
+
+        ChooseEventOf(Characters.Type.Pim_Halloween);
+        m_game.StepUntil(() => DialogStack.ShowingDialog == "event_ticket_entry");
+        Assert.Equal(rush, Manager.CurrentEvent);
+    }
+
+    [Fact]
     public void An_event_that_ends_during_a_run_is_lost_back_at_the_menu()
     {
         Join();
@@ -445,6 +464,13 @@ public class LiveEventsTest
         FinishTutorial();
         LeaveDialogsUntil("event_intro");
         LeaveDialogsUntil(null);
+    }
+
+    void ChooseEventOf(Characters.Type prize)
+    {
+        Carousel.FrontCharacter = prize;
+        m_game.Step();
+        CharacterSelection.Instance.Trigger_OnEventSelected();
     }
 
     void StartEventRun()

@@ -28,13 +28,14 @@ public sealed partial class CharacterSelection
         FestiveEvent? chosen = EventOfFront is { IsFullyLoaded: true } ofFront ? ofFront : FestiveEventManager.GetFestiveEvent();
         if (chosen is null)
             yield break;
+        bool isNew = !chosen.HasAttemptedEvent;
         FestiveEventManager events = FestiveEventManager.Instance;
         if (!events.IsThisEventTheActiveOne(chosen))
         {
             StoreContent.StoreEntry prize = StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter)!;
             yield return events.StartRoutine(events.SwitchFestiveEventToId(prize, chosen.m_sEventUniqueID));
         }
-        if (chosen.HasAttemptedEvent)
+        if (!isNew)
             EventDialogController.Display(EventDialogController.DialogMode.TicketEntry, chosen);
     }
 
