@@ -67,13 +67,33 @@ public class RideTest
         Assert.Equal((true, true, Vector3.Zero, "BoxCollider"), (m_hub.ShowingCar, Vehicle.Active, Vehicle.Transform.LocalPosition, Colliders));
     }
 
-    [Fact]
-    public void A_ride_that_a_set_piece_has_cut_short_still_releases_the_runner_at_its_end()
+    [Theory]
+    [InlineData("Kestro")]
+    [InlineData("Zumbo")]
+    [InlineData("Frolla")]
+    public void A_ride_that_a_set_piece_has_cut_short_releases_the_runner_at_its_end_without_a_second_farewell(string courier)
     {
+        Load(courier);
         m_hub.ExcuteHeadStart();
-        m_hub.StopHeadStart();
-        EndRide();
         Pass(1);
+        KestroAnimationControl animation = m_courier.Need<KestroAnimationControl>();
+        animation.StartActionSetPiece(TrackAction.Action.windsurfing);
+        Pass(1);
+        animation.StopSetPieceAnim();
+        Pass(.5);
+        EndRide();
+
+        ClipPlayer clips = m_courier.Find("Mesh")!.Need<ClipPlayer>();
+        bool hasLeftAgain = false;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Loop.Step();
+            hasLeftAgain |= clips["caractionout"]!.IsPlaying
+                || m_speaker.Playing.Any(voice => voice.Clip.Name == "m_jetmodeDespawnAudio")
+                || m_courier.Find("Car/Explosion") is { Active: true }
+                || m_courier.Find("MoveEffects/ExitCar") is { Active: true };
+        }
+        Assert.False(hasLeftAgain);
         Assert.Equal((false, false, "CapsuleCollider"), (m_hub.ShowingCar, Vehicle.Active, Colliders));
     }
 

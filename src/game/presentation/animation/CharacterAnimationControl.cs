@@ -86,11 +86,15 @@ public sealed class CharacterAnimationControl : MonoSingleton<CharacterAnimation
     {
         if (!TutorialSystem.IsTeaching)
             Kestro.Tracker?.triggerRespawn(usedPowerUp: false, clearTrack: true);
+        bool isRiding = StateCharacter == STATE_CHARACTER.CAR;
         StateCharacter = STATE_CHARACTER.CHARACTER;
         if (m_excuteStopDashMeter)
             m_excuteStopDashMeter = false;
-        else if (ShowingCar)
+        else if (isRiding)
             OnDashMeterNearFinish?.Invoke();
+        else if (ShowingCar)
+            // A set piece has taken him out of the vehicle already.
+            FinishShowCar(null);
     }
 
     /// <summary>The vehicle is gone.</summary>

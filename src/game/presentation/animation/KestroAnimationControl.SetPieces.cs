@@ -4,8 +4,6 @@ public partial class KestroAnimationControl
 {
     [Authored] List<ActionSetPiece> m_actionSetPieces = [];
 
-    bool m_isOnGear;
-
     /// <summary>A courier who has nothing to ride on this set piece just runs.</summary>
     public void StartActionSetPiece(TrackAction.Action trackAction)
     {
@@ -19,7 +17,6 @@ public partial class KestroAnimationControl
         ShowBall(new BallClips("", setPiece.AnimName, "", 0));
         Play(setPiece.AnimName, Clip.Wrap.Loop);
         setPiece.Show();
-        m_isOnGear = true;
         Kestro.AudioControl?.PlayJumpVoice();
     }
 
@@ -41,7 +38,6 @@ public partial class KestroAnimationControl
 
     void HideSetPieces()
     {
-        m_isOnGear = false;
         foreach (ActionSetPiece setPiece in m_actionSetPieces)
             setPiece.Hide();
     }

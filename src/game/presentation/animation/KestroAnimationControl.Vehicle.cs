@@ -60,7 +60,7 @@ public partial class KestroAnimationControl
     {
         m_hub.OnEnterMotionDashMeter += OnEnterMotionDashMeter;
         m_hub.OnDetectCarFlyEnter += OnDetectCarFlyEnter;
-        m_hub.OnDashMeterNearFinish += OnDashMeterNearFinish;
+        m_hub.OnDashMeterNearFinish += beginFinishDash;
         m_hub.OnFinishShowCar += finishShowCar;
         m_hub.OnStopDashCurrent += OnStopDashCurrent;
     }
@@ -69,7 +69,7 @@ public partial class KestroAnimationControl
     {
         m_hub.OnEnterMotionDashMeter -= OnEnterMotionDashMeter;
         m_hub.OnDetectCarFlyEnter -= OnDetectCarFlyEnter;
-        m_hub.OnDashMeterNearFinish -= OnDashMeterNearFinish;
+        m_hub.OnDashMeterNearFinish -= beginFinishDash;
         m_hub.OnFinishShowCar -= finishShowCar;
         m_hub.OnStopDashCurrent -= OnStopDashCurrent;
     }
@@ -91,13 +91,6 @@ public partial class KestroAnimationControl
         activeShadow(false);
         activeCollider(false, false);
         HideSetPieces();
-    }
-
-    // A set piece has taken him out of the vehicle already, and the ride's late end must not make him run on its gear.
-    void OnDashMeterNearFinish()
-    {
-        if (!m_isOnGear)
-            beginFinishDash();
     }
 
     void OnDetectCarFlyEnter(STATE_CHARACTER stateCharacter) => PlayInCar(m_characterActionJetmodeInCar);

@@ -65,9 +65,6 @@ public partial class CarAnimationControl
 
     void OnDashMeterNearFinish()
     {
-        // A set piece may just have put it away; the runner must be released all the same.
-        if (m_cutShortInFrame is not null)
-            PutAway();
         ShowDashExit();
         m_carAnimator.Trigger(TRIGGER_CAR_EXIT);
         activeJetmodeParticles(false);
