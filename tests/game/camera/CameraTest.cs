@@ -71,6 +71,20 @@ public class CameraTest
     }
 
     [Fact]
+    public void A_pause_on_an_outer_lane_does_not_jolt_the_picture()
+    {
+        Follow();
+        m_game.Press(Key.Left);
+        m_game.Pass(1);
+        Vector2 before = Feet;
+        GameState.RequestMode(GameState.Mode.PauseMenu);
+        m_game.Step(2);
+        GameState.RequestMode(GameState.Mode.Game);
+        m_game.Step(2);
+        Assert.Equal(before.X, Feet.X, .01f);
+    }
+
+    [Fact]
     public void A_shake_dies_away_and_leaves_the_lens_where_it_was()
     {
         CameraWobble.WobbleCamera(.01f);

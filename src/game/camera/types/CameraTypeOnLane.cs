@@ -18,6 +18,7 @@ public abstract class CameraTypeOnLane : CameraType
     protected Track.Lane m_currentLane;
     protected float m_lateralOffset;
     float m_lateralVelocity;
+    bool m_isPaused;
 
     public bool IsTrackerUsable => m_tracker.Target.Exists;
 
@@ -112,7 +113,13 @@ public abstract class CameraTypeOnLane : CameraType
     LightweightTransform Lifted(LightweightTransform ground)
         => ground with { Location = ground.Location + Vector3.UnitY * Math.Max(0, Runner.JumpHeight - m_maximumSafeJumpHeight) };
 
-    void Event_StartGameState(GameState.Mode mode) => Event_ResetGameState(mode);
+    /// <summary>After a pause it goes on from where it is; a reset would jolt the picture just when the player needs it.</summary>
+    void Event_StartGameState(GameState.Mode mode)
+    {
+        if (!m_isPaused)
+            Event_ResetGameState(mode);
+        m_isPaused = mode == GameState.Mode.PauseMenu;
+    }
 
     void Event_ResetGameState(GameState.Mode mode)
     {
