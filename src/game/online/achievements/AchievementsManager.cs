@@ -77,10 +77,12 @@ public sealed class AchievementsManager
 
     static void Event_RequestAchievementDisplay()
     {
-        if (Community.GamesService is { LocalUser: not null } service)
-            service.ShowAchievements();
-        else
+        if (Community.GamesService is not { } service)
+            Dialog_Message.Tell("SETTINGS_ACHIEVEMENTS", "STORE_UNAVAILABLE");
+        else if (service.LocalUser is null)
             Community.Instance.ForceSocialAuthenticate();
+        else
+            service.ShowAchievements();
     }
 
     static GamesAchievement? FindAchievement(Types achievement, GamesAchievement[] list)
