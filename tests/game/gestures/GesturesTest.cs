@@ -68,6 +68,27 @@ public class GesturesTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Two_fingers_swipe_whichever_of_them_lifts_first(int first)
+    {
+        var bench = new GestureBench("<SwipeGesture/>");
+        Vector2[] places = [new(100, 100), new(100, 200)];
+        bench.Fingers(Touch.Phase.Began, places);
+        for (int i = 0; i < 20; i++)
+        {
+            places = [.. places.Select(place => place + new Vector2(10, 0))];
+            bench.Fingers(Touch.Phase.Moved, places);
+        }
+        foreach (int finger in (int[])[first, 1 - first])
+        {
+            bench.Happen(new WindowEvent.Touched(new Touch(finger, Touch.Phase.Ended, places[finger])));
+            bench.Step(2);
+        }
+        Assert.Equal(["SwipeGesture  swipe happened Right went from (100.0, 150.0) to (300.0, 150.0)"], bench.Logged.Where(line => line.Contains("went from")));
+    }
+
+    [Theory]
     [InlineData("", 100, 50)]
     [InlineData("""dragPosition="Centred" """, 150, 50)]
     [InlineData("""restrictDirection="XDirecton" restrictScreenMax="0.6" """, 50, 0)]

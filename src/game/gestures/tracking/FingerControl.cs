@@ -85,7 +85,7 @@ public abstract partial class FingerControl : Component
                 Lift(finger);
                 break;
             case TouchPhase.Began when finger.isDown:
-                // A new touch has taken the slot of one that moved down: without the lift the swipe would wait for that one for good.
+                // Another mouse button has taken over: without the lift the swipe would wait for the first one for good.
                 Lift(finger);
                 TouchDown(finger);
                 break;

@@ -1,24 +1,30 @@
 namespace Farlane.Game;
 
-/// <summary>Follows the touch at its own place in the list of touches, so later touches move down a slot when an earlier one ends.</summary>
-public sealed class TouchScreenFinger : Finger
+/// <summary>Follows one touch until that ends, wherever it stands in the list of touches.</summary>
+public sealed class TouchScreenFinger(TouchScreenControl control) : Finger
 {
+    int? m_touch;
+
     public override bool SetState()
     {
         base.SetState();
-        if (Index() >= Input.Touches.Count)
-        {
-            touchPhase = TouchPhase.Canceled;
-            position = deltaPosition = Vector2.Zero;
-            motionState = FingerMotionState.Inactive;
-            return false;
-        }
-        Touch touch = Input.Touches[Index()];
-        touchPhase = PhaseOf(touch);
-        position = touch.Position;
-        deltaPosition = touch.Delta;
-        return true;
+        foreach (Touch touch in Input.Touches)
+            if (IsOwn(touch))
+            {
+                m_touch = touch.How == Touch.Phase.Ended ? null : touch.Finger;
+                touchPhase = PhaseOf(touch);
+                position = touch.Position;
+                deltaPosition = touch.Delta;
+                return true;
+            }
+        m_touch = null;
+        touchPhase = TouchPhase.Canceled;
+        deltaPosition = Vector2.Zero;
+        motionState = FingerMotionState.Inactive;
+        return false;
     }
+
+    public bool Follows(Touch touch) => m_touch == touch.Finger;
 
     static TouchPhase PhaseOf(Touch touch) => touch.How switch
     {
@@ -27,4 +33,7 @@ public sealed class TouchScreenFinger : Finger
         Touch.Phase.Stays => TouchPhase.Stationary,
         _ => TouchPhase.Ended,
     };
+
+    /// <summary>A free slot takes the first touch that no other one follows.</summary>
+    bool IsOwn(Touch touch) => m_touch is null ? touch.How != Touch.Phase.Ended && !control.IsFollowed(touch) : Follows(touch);
 }
