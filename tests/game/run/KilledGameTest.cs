@@ -43,6 +43,25 @@ public class KilledGameTest
         Assert.Equal(0, RingStorage.TotalBankedRings);
     }
 
+    [Fact]
+    public void Rings_that_a_save_owes_are_paid_once_however_often_it_is_read_and_not_on_top_of_the_clouds()
+    {
+        var run = new CountedRun();
+        RingStorage.HeldRings = 7;
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        EventDispatch.GenerateEvent("OnRingsBanking");
+
+        // From here on nothing can be saved, so the files go on owing them.
+        ((ProfileOverContent)Loop.Doors.Files).IsFull = () => true;
+        PropertyStore.Load(loadDelegates: false);
+        PropertyStore.Load(loadDelegates: false);
+        Assert.Equal(7, RingStorage.TotalBankedRings);
+
+        CloudStore.CurrentCloudData = new CloudStore.CloudData([new("Banked Rings Total", "900")]);
+        PropertyStore.Load(loadDelegates: true);
+        Assert.Equal(900, RingStorage.TotalBankedRings);
+    }
+
     [Theory]
     [InlineData("OnGamePause")]
     [InlineData("OnKestroDeath")]

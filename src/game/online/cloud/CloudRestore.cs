@@ -35,7 +35,7 @@ static class CloudRestore
         switch (name)
         {
             case "Banked Rings Total":
-                IfNumber<int>(value, Records.ringStorage.SetTotalBankedRings);
+                IfNumber<int>(value, ApplyRings);
                 break;
             case "Star Rings Total":
                 IfNumber<int>(value, Records.ringStorage.SettotalStarRings);
@@ -71,6 +71,13 @@ static class CloudRestore
                     PropertyStore.Store(name, value);
                 break;
         }
+    }
+
+    /// <summary>What the replaced save still owes for a run that was killed goes with its rings.</summary>
+    static void ApplyRings(int total)
+    {
+        Records.ringStorage.SetTotalBankedRings(total);
+        PropertyStore.Store(RingStorage.OwedProperty, 0);
     }
 
     static bool IsStock(string name) => PowerUps.Stocked.Any(kind => $"{kind}" == name);

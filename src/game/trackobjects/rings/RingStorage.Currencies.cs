@@ -3,9 +3,10 @@ namespace Farlane.Game;
 // What the player owns between runs: rings, and the rare star rings.
 public sealed partial class RingStorage
 {
+    internal const string OwedProperty = "OwedRunRings";
+
     const int BoosterSlots = 3;
     const string DoublerSource = "Double Ring Rewarded";
-    const string OwedProperty = "OwedRunRings";
 
     static int s_totalBankedRings, s_totalStarRings;
     static bool s_isLoaded, s_isRunOpen;
