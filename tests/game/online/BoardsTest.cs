@@ -147,10 +147,33 @@ public class BoardsTest
         Assert.True(Manager.IsUnreachable(LeaderboardManager.Weekly));
 
         game.Service("fault gamebackend.login off");
+        ComeBackToMenu(game);
+        game.StepUntil(() => OwnRow is not null, seconds: 3);
+    }
+
+    [Theory]
+    [InlineData("login")]
+    [InlineData("board", "around")]
+    public void The_menu_shows_the_best_score_of_all_while_the_boards_cannot_be_reached(params string[] requests)
+    {
+        BootedGame game = BootedGame.WithServices([.. requests.Select(request => $"fault gamebackend.{request} refuse")]);
+        PropertyStore.characterSave.scoreTracker.highestScore = 500;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        ComeBackToMenu(game);
+        game.Pass(2);
+        Assert.Equal("500", MenuMainMenu.Instance.m_highScoreText);
+
+        foreach (string request in requests)
+            game.Service($"fault gamebackend.{request} off");
+        ComeBackToMenu(game);
+        game.StepUntil(() => MenuMainMenu.Instance.m_highScoreText == "0", seconds: 3);
+    }
+
+    static void ComeBackToMenu(BootedGame game)
+    {
         MenuStack.MoveToPage(MenuEnums.menu_options, false);
         game.Pass(1);
         game.Press(Key.Escape);
-        game.StepUntil(() => OwnRow is not null, seconds: 3);
     }
 
     static BootedGame Ranked(int score)

@@ -28,10 +28,14 @@ public sealed class MenuMainMenu : MenuRoot
     public bool m_isUpdateScoreText;
 
     readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 60);
+    bool m_isWeekKnown;
 
     public static MenuMainMenu Instance { get; private set; } = null!;
 
     public string MultiplierText { get; private set; } = "";
+
+    static bool IsWeekReachable => Internet.ConnectionAvailable()
+        && (LeaderboardManager.Instance.PlayerRankInfoes[LeaderboardManager.Weekly] is not null || !LeaderboardManager.Instance.IsUnreachable(LeaderboardManager.Weekly));
 
     protected override void Wake()
     {
@@ -70,8 +74,11 @@ public sealed class MenuMainMenu : MenuRoot
 
     protected override void Step()
     {
-        if (IsShowing)
-            m_timeBasedAlerts.RefreshWhenDue();
+        if (!IsShowing)
+            return;
+        m_timeBasedAlerts.RefreshWhenDue();
+        if (m_isWeekKnown && !IsWeekReachable)
+            updateHighLeaderboardWeekScore(0);
     }
 
     protected override void OnAppFocused(bool hasFocus)
@@ -89,10 +96,11 @@ public sealed class MenuMainMenu : MenuRoot
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
     }
 
-    /// <summary>Offline nobody knows this week's best score, and the player would read 0: then it is the best of all.</summary>
+    /// <summary>Without the board nobody knows this week's best score, and the player would read 0: then it is the best of all.</summary>
     public void updateHighLeaderboardWeekScore(long score)
     {
-        long known = Internet.ConnectionAvailable() ? LeaderboardManager.Instance.GetHighScoreWeek() : ScoreTracker.HighScore;
+        m_isWeekKnown = IsWeekReachable;
+        long known = m_isWeekKnown ? LeaderboardManager.Instance.GetHighScoreWeek() : ScoreTracker.HighScore;
         m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, known));
     }
 
@@ -173,10 +181,11 @@ public sealed class MenuMainMenu : MenuRoot
 
     void RefreshScore()
     {
-        LeaderboardManager.Instance.GetLeaderboardsInfo();
+        // Before the load, which takes an unreachable board for reachable until it fails.
         if (!m_isUpdateScoreText)
             updateHighLeaderboardWeekScore(0);
         m_isUpdateScoreText = false;
+        LeaderboardManager.Instance.GetLeaderboardsInfo();
     }
 
     void OnUnReadMailChanged(int value)
