@@ -85,6 +85,18 @@ public class CameraTest
     }
 
     [Fact]
+    public void A_spring_on_a_raised_road_does_not_throw_the_camera_up()
+    {
+        Follow();
+        TrackGenerator.Instance.Transform.Position += Vector3.UnitY * 8;
+        m_game.Step(5);
+        float before = Main.Transform.Position.Y;
+        Kestro.Tracker!.InternalMotionState.ForceState(new MotionSpringAscentState(SpringTV.Type.ChangeZone, destination: 0, SpringTV.CreateFlags.None));
+        m_game.Step(2);
+        Assert.InRange(Main.Transform.Position.Y - before, -1, 3);
+    }
+
+    [Fact]
     public void A_shake_dies_away_and_leaves_the_lens_where_it_was()
     {
         CameraWobble.WobbleCamera(.01f);

@@ -36,7 +36,7 @@ public sealed class CameraTypeKestroDucking : CameraTypeOnLane
             m_tracker.UpdatePositionByDelta(m_lookForwardDistance);
             (m_smoothedYPosition, m_yPosVel) = (Height, 0);
         }
-        Vector3 lookAt = IsTrackerUsable ? PointAhead(Runner.JumpHeight) : Runner.Transform.Position;
+        Vector3 lookAt = IsTrackerUsable ? PointAhead(JumpHeight) : Runner.Transform.Position;
         LightweightTransform runner = RunnerFrame;
         GlideSideways(InwardOffset);
         m_smoothedYPosition = Maths.SmoothDamp(m_smoothedYPosition, Height, ref m_yPosVel, m_dangerZoneHeightDamping);

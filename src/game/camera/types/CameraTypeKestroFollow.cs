@@ -132,7 +132,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         float height = WindowShape.Pick(m_lookAtHeight);
         Transform runner = Runner.Transform;
         return IsTrackerUsable
-            ? PointAhead(height + Runner.JumpHeight * m_lookatJumpProportion)
+            ? PointAhead(height + JumpHeight * m_lookatJumpProportion)
             : runner.Position + runner.Forward * m_lookForwardDistance + Vector3.UnitY * height;
     }
 

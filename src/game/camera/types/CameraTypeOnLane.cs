@@ -25,6 +25,9 @@ public abstract class CameraTypeOnLane : CameraType
     /// <summary>Late steps make sure that there is one; callbacks come from him.</summary>
     protected static KestroSplineTracker Runner => Kestro.Tracker!;
 
+    /// <summary>Above the road below him; in a spring flight his own height counts from the lowest road.</summary>
+    protected static float JumpHeight => Runner.IsSpringJumping ? Runner.Transform.Position.Y - Runner.IdealPosition.Location.Y : Runner.JumpHeight;
+
     /// <summary>On an outer lane the camera stays a little towards the middle.</summary>
     protected float InwardOffset => m_targetLateralOffset * (Track.Lane.Middle - m_currentLane);
 
@@ -111,7 +114,7 @@ public abstract class CameraTypeOnLane : CameraType
     }
 
     LightweightTransform Lifted(LightweightTransform ground)
-        => ground with { Location = ground.Location + Vector3.UnitY * Math.Max(0, Runner.JumpHeight - m_maximumSafeJumpHeight) };
+        => ground with { Location = ground.Location + Vector3.UnitY * Math.Max(0, JumpHeight - m_maximumSafeJumpHeight) };
 
     /// <summary>After a pause it goes on from where it is; a reset would jolt the picture just when the player needs it.</summary>
     void Event_StartGameState(GameState.Mode mode)
