@@ -7,6 +7,9 @@ public sealed partial class CameraTypeSpring : CameraType
     const float c_fThreshold = 25, ApproachTimeOut = 4;
     const float OnCircleSqrError = .06f, HandBackBlend = .5f;
 
+    /// <summary>How fast the orbit makes up what the approach was behind, in shares of it a second.</summary>
+    const float LagFade = 8;
+
     static readonly string[] s_events =
     [
         "OnSpringDescent", "OnSpringEnd", "SpringGestureFailure", "CharacterUnloadStart", "CharacterLoaded",
@@ -36,6 +39,14 @@ public sealed partial class CameraTypeSpring : CameraType
     /// <summary>How far round it is, in seconds of orbit: 0 is behind the runner, half a period in front of him.</summary>
     float m_orbitTime;
 
+    Routine? m_flight;
+
+    /// <summary>Where the runner was in the last frame.</summary>
+    Vector3 m_runner;
+
+    /// <summary>From the circle to where the approach has ended; it fades.</summary>
+    Vector3 m_lag;
+
     public override string Name => "SpringCam";
     public override bool EnableSmoothing => false;
 
@@ -60,7 +71,7 @@ public sealed partial class CameraTypeSpring : CameraType
     {
         base.onActive();
         Rest();
-        StartRoutine(Fly());
+        m_flight = StartRoutine(Fly());
     }
 
     public override void onInactive()
@@ -82,6 +93,7 @@ public sealed partial class CameraTypeSpring : CameraType
     public void UpdateCamera(Vector3 camPos, Vector3 lookAt)
     {
         m_lookDirection = lookAt - camPos;
+        m_runner = Mesh.Position;
         Aim(camPos, lookAt);
     }
 
@@ -98,23 +110,23 @@ public sealed partial class CameraTypeSpring : CameraType
         (Kestro.Tracker?.InternalMotionState.CurrentState as MotionSpringGesturesState)?.StartGestureWindow();
     }
 
+    /// <summary>While others film it keeps to the main camera, at the runner's pace, so that a blend from it leads nowhere else.</summary>
+    protected override void LateStep()
+    {
+        if (m_flight is { IsRunning: true } || !Kestro.MeshTransform.Exists || Kestro.Bones?.ContainsKey(KestroHeadBoneName) != true)
+            return;
+        CameraTypeMain main = CameraTypeMain.Instance;
+        Vector3 way = Mesh.Position - m_runner;
+        m_runner = Mesh.Position;
+        CachedLookAt = main.CachedLookAt + way;
+        Transform.Place(main.Transform.Position + way, main.Transform.Rotation);
+    }
+
     void Rest()
     {
         StopRoutines();
         EndDance();
         (m_isSpringDescentStarted, m_isFirstWindowDue) = (false, false);
-    }
-
-    /// <summary>While others film it keeps to the main camera, so that a blend from it leads nowhere else.</summary>
-    IEnumerator Idle()
-    {
-        while (Kestro.Bones?.ContainsKey(KestroHeadBoneName) == true)
-        {
-            Transform main = CameraTypeMain.Instance.Transform;
-            CachedLookAt = Head;
-            Transform.Place(main.Position, main.Rotation);
-            yield return null;
-        }
     }
 
     IEnumerator Fly()
@@ -135,6 +147,7 @@ public sealed partial class CameraTypeSpring : CameraType
             bool isLost = away.X > c_fThreshold || away.Z > c_fThreshold || m_orbitTime > ApproachTimeOut;
             place = isLost ? target : Maths.SmoothDamp(place, target, ref velocity, m_climbSmoothing);
             m_orbitTime += Time.Delta;
+            m_lag = place - target;
             if (MayDescend || m_orbitTime >= climbTime && Vector3.DistanceSquared(place, target) < OnCircleSqrError)
                 yield break;
             Watch(place with { Y = Math.Max(start.Y, place.Y) }, Vector3.Zero);
@@ -155,7 +168,8 @@ public sealed partial class CameraTypeSpring : CameraType
                 m_orbitTime -= Period;
             if (MayDescend)
                 yield break;
-            Watch(place, Transform.Right * m_headshakeOffset + Hint());
+            m_lag *= MathF.Exp(-LagFade * Time.Delta);
+            Watch(place + m_lag, Transform.Right * m_headshakeOffset + Hint());
             yield return null;
         }
     }
@@ -199,7 +213,6 @@ public sealed partial class CameraTypeSpring : CameraType
     {
         Rest();
         BehindCamera.Instance.ResetToGameCamera(HandBackBlend);
-        StartRoutine(Idle());
     }
 
     void Event_CharacterUnloadStart() => StopRoutines();
@@ -207,7 +220,6 @@ public sealed partial class CameraTypeSpring : CameraType
     void Event_CharacterLoaded()
     {
         StopRoutines();
-        StartRoutine(Idle());
         FindDancerEffects();
     }
 }
