@@ -67,12 +67,22 @@ public sealed partial class CameraTypeSetPiece : CameraType
         (int nearest, float share) = NearestStretch(mesh.Position);
         m_stretch = Math.Max(m_stretch, nearest);
         LightweightTransform pose = m_cameraSpline[m_stretch][share];
-        Transform.Place(entry.ToWorld(pose.Location), pose.Orientation);
+        Transform.Place(entry.ToWorld(pose.Location) + WayBeyondLastGate(mesh.Position), pose.Orientation);
         CachedLookAt = Transform.Position + pose.Forwards * LookAtDistance;
         if (m_finished || m_stretch < m_handBackStretch)
             return;
         m_finished = true;
         BehindCamera.Instance.ResetToGameCamera(HandBackBlend);
+    }
+
+    /// <summary>The blend back to the follow camera lasts longer than the set piece. Meanwhile it keeps pace, or it would pull the picture back.</summary>
+    Vector3 WayBeyondLastGate(Vector3 runner)
+    {
+        if (m_stretch < m_kestroGates.Count - 2)
+            return Vector3.Zero;
+        Vector3 gate = m_kestroGates[^1].Position;
+        Vector3 ahead = Vector3.Normalize(gate - m_kestroGates[^2].Position);
+        return ahead * Math.Max(0, Vector3.Dot(runner - gate, ahead));
     }
 
     void AddGate(Transform gate, LightweightTransform pose)
