@@ -13,7 +13,7 @@ public sealed class PageGallery : Component
     [
         typeof(MeshEffect), typeof(QVPop), typeof(QVSlideAnimator), typeof(QVSimpleUIEffects), typeof(MenuSpriteRotate), typeof(MenuSpriteRotateNegative),
         typeof(MenuObjectBobble), typeof(MoveTweenObject), typeof(MenuRewardParticleEffect), typeof(ConvertDigitsToImages), typeof(ProgressBarRectMaskFill),
-        typeof(InLandscape), typeof(FitInWindow),
+        typeof(LandscapeModeModifier), typeof(FitInWindow),
     ];
 
     [Authored] SceneObject m_pageGround = null!;
