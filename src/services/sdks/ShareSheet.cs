@@ -23,10 +23,11 @@ public sealed class ShareSheet : IShareSheet
         RawImage frame = window.Part<RawImage>("Picture");
         var picture = new Texture(1, 1);
         picture.DecodeSoon(png, isPicture => frame.Texture = isPicture ? picture : null);
-        window.Part<Button>("CopyText").OnPress.Add(() =>
+        Button copy = window.Part<Button>("CopyText");
+        copy.OnPress.Add(() =>
         {
             App.Copy(png, text);
-            m_services.Windows.Toast(PlatformWindow.Translate("SETTINGS_COPIED"));
+            copy.Need<Text>(Reach.Children).Id = "SETTINGS_COPIED";
         });
     }
 }
