@@ -74,7 +74,7 @@ public class AdvertOutcomesTest
             Assert.Equal((outcome, 1, outcome == "watched" ? 1 : 0), (outcome, game.Count("3rdPartyInactive") - closesBefore, paid() - before));
             Assert.Equal((outcome, outcome == "failed"), (outcome, IsToldOfNoVideo));
             Assert.True(GameState.GetMode() == GameState.Mode.Game || Scenes.FindAll<QVButton>().Any(button => button.IsInteractable()), outcome);
-            bool isOfferedAgain = placement is "revive" or "mission" or "double rings" or "wheel" || placement == "daily reward" && outcome == "failed";
+            bool isOfferedAgain = placement is "revive" or "mission" or "double rings" or "wheel" or "daily reward";
             if (outcome != "watched" && isOfferedAgain)
                 AskAgain(game, ask, paid, before);
         }

@@ -10,6 +10,8 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
     /// <summary>Shows the last offer to double once more.</summary>
     static Action? s_offerAgain;
 
+    bool m_isDoublingVideoOpen;
+
     public enum Reason
     {
         None,
@@ -94,7 +96,14 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
     protected override void Start()
     {
         EventDispatch.RegisterInterest("OnEventAwarded", this, EventDispatch.Priority.Highest);
-        EventDispatch.RegisterInterests(this, "RewardedVideoNotShown", "OnStorePurchaseCompleted");
+        EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
+        JXAdsCallbacks.onAdClosedEvent += OnAdClosed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXAdsCallbacks.onAdClosedEvent -= OnAdClosed;
+        base.OnDestroyed();
     }
 
     static bool IsDoubling(StoreContent.StoreEntry? entry) => entry is not null && entry == StoreContent.GetStoreEntry(DoublingVideo);
@@ -104,22 +113,29 @@ public sealed class DialogContent_PlayerReward : MonoSingleton<DialogContent_Pla
     {
         if (!IsDoubling(entry))
             return;
+        m_isDoublingVideoOpen = false;
         string reward = DailyRewards.GetDoubleRewardIdentifier();
         if (reward != "")
             Prize.Named(reward).GrantAndShow(Reason.DoubleDailyRewardConfirmation, "Daily Reward", DialogType.DoubleRewardConfirmation);
     }
 
-    // The player wanted the video, and there was none: the offer stands.
-    void Event_RewardedVideoNotShown(string rewardId)
+    // The video comes after its purchase has ended.
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
     {
-        if (rewardId == StoreContent.FormatIdentifier(DoublingVideo))
+        if (!IsDoubling(entry))
+            return;
+        m_isDoublingVideoOpen = result == StorePurchases.Result.Reward;
+        if (result == StorePurchases.Result.Fail)
             s_offerAgain?.Invoke();
     }
 
-    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
+    // It was broken off, or there was none: the offer stands.
+    void OnAdClosed(JXAds.SDKNetwork network, JXAds.AdType advertType)
     {
-        if (IsDoubling(entry) && result == StorePurchases.Result.Fail)
-            s_offerAgain?.Invoke();
+        if (!m_isDoublingVideoOpen)
+            return;
+        m_isDoublingVideoOpen = false;
+        s_offerAgain?.Invoke();
     }
 
     /// <summary>Ids in the language tables.</summary>
