@@ -40,9 +40,6 @@ static class ContentFiles
             parsed.Remove(file);
     }
 
-    /// <summary>Null when there is no such file.</summary>
-    internal static byte[]? Find(string file) => Exists(file) ? Read(file) : null;
-
     internal static string ReadText(string file) => TextOf(Read(file));
 
     internal static string TextOf(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');

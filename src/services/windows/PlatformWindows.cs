@@ -11,8 +11,6 @@ public sealed class PlatformWindows(LocalBridge bridge)
     SceneObject? m_toast;
     SceneObject? m_notice;
 
-    public bool CoversScreen => m_open.Count > 0;
-
     /// <summary>Shows a template of prefabs/platform/windows above the others.</summary>
     /// <param name="leavingButton">What the back key presses.</param>
     public PlatformWindow Open(string template, string leavingButton)

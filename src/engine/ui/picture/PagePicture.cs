@@ -42,7 +42,7 @@ static class PagePicture
                     mask = cutting;
                     break;
                 case CanvasGroup { IsRunning: true } group:
-                    setting = setting with { Opacity = group.Opacity * (group.IgnoresParents ? 1 : setting.Opacity) };
+                    setting = setting with { Opacity = group.Opacity * setting.Opacity };
                     break;
             }
         if (graphic is not null && mask is { ByShape: true })

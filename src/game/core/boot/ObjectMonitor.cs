@@ -3,9 +3,6 @@ namespace Farlane.Game;
 /// <summary>Takes its object out of the game when what the object is there for is missing.</summary>
 public sealed class ObjectMonitor : Component
 {
-    // No desktop is part of the publisher's network, and the store would offer its entries.
-    static readonly Dictionary<PlugIns, Func<bool>> s_checks = new() { [PlugIns.HalcyraNetwork] = () => false };
-
     [Authored] PlugIns m_requiredPlugIns;
     [Authored] AgeRestriction.RestrictedFeature m_ageGateFeature;
     [Authored] bool m_requiresVideoRecording;
@@ -31,10 +28,8 @@ public sealed class ObjectMonitor : Component
             && !AgeRestriction.IsRestricted(m_ageGateFeature)
             && (!m_requiresVideoRecording || VideoRecorder.Supported && VideoRecorder.Enabled);
 
-    /// <summary>A plug-in without a check counts as available.</summary>
-    public static bool CheckPlugInsAvailable(PlugIns requiredPlugIns) => s_checks.All(check => (requiredPlugIns & check.Key) == 0 || check.Value());
-
-    public static void RegisterCheck(PlugIns plugIn, Func<bool> isAvailable) => s_checks[plugIn] = isAvailable;
+    /// <summary>No desktop is part of the publisher's network, and the store would offer its entries.</summary>
+    public static bool CheckPlugInsAvailable(PlugIns requiredPlugIns) => (requiredPlugIns & PlugIns.HalcyraNetwork) == 0;
 
     protected override void Step()
     {

@@ -28,8 +28,6 @@ public static class LoadEvent
         s_interests.Add(new Interest(interestedObject, root, [dependentOf, .. dependentOfList ?? []]));
     }
 
-    public static bool AreRootsRegistered() => MissingRoots().Length == 0;
-
     public static string[] MissingRoots() =>
     [
         .. Enum.GetValues<Dependency>()

@@ -71,8 +71,6 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
             ZVAds.ShowGameOffers();
     }
 
-    public void Trigger_CloseMenu() => MenuStack.Instance.CloseMenuSystem(hideBackground: true);
-
     public void DisplayAchievements() => EventDispatch.GenerateEvent("RequestAchievementDisplay");
 
     public void SetFacebookLoginLocation_Popup() => GameAnalytics.SetFacebookLocation(GameAnalytics.FacebookLoginLocations.Popup);

@@ -5,8 +5,6 @@ namespace Farlane.Game;
 /// <summary>The double score. It pays on springs and in the vehicle too, so nothing holds its time.</summary>
 public sealed class X2PickupMonitor : TimedPickupMonitor<X2PickupMonitor>
 {
-    public bool IsDoubling => IsOn;
-
     protected override PowerUps.Type Kind => PowerUps.Type.X2Multiplier;
 
     public void Deactivate() => End();

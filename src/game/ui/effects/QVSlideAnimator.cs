@@ -37,7 +37,6 @@ public sealed class QVSlideAnimator : PageComponent
     }
 
     public bool IsAnimating { get; private set; }
-    public CallbackList OnFinished => m_onFinished;
 
     bool MovesUpright => m_slideOnDirection is SlideDirection.TopToBottom or SlideDirection.BottomToTop;
     bool ComesFromLow => m_slideOnDirection is SlideDirection.LeftToRight or SlideDirection.BottomToTop;

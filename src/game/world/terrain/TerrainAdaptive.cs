@@ -22,8 +22,6 @@ public sealed class TerrainAdaptive : Component
             patch.Place = null;
     }
 
-    public float HeightAt(int x, int z) => m_grid.HeightAt(x, z);
-
     protected override void LateStep()
     {
         if (m_material is null || Camera.Main is not { } camera || Heights.IsCameraAboveClouds)
