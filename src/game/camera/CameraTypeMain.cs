@@ -14,10 +14,13 @@ public sealed class CameraTypeMain : CameraType
     Camera m_thisCamera = null!;
     CameraType? m_cameraToTrack, m_previousCameraToTrack;
     CameraTypeAnimation? m_animationCamera;
-    Vector3 m_previousCameraOffset, m_previousLookAtOffset, m_vOneTimeOffset;
+    Vector3 m_vOneTimeOffset;
     float m_transitionTimer, m_transitionDuration;
 
     CameraPose m_smoothed;
+
+    /// <summary>How far the picture was from the previous type's own pose when the blend began.</summary>
+    CameraPose m_previousOffset;
     Vector3 m_positionVelocity, m_lookAtVelocity, m_upVelocity, m_worldVelocity;
     float m_fovVelocity;
 
@@ -40,8 +43,7 @@ public sealed class CameraTypeMain : CameraType
         if (cameraToTrack == m_cameraToTrack)
             return;
         m_previousCameraToTrack = m_cameraToTrack;
-        m_previousCameraOffset = m_smoothed.Position - m_cameraToTrack?.Transform.Position ?? Vector3.Zero;
-        m_previousLookAtOffset = m_smoothed.LookAt - m_cameraToTrack?.CachedLookAt ?? Vector3.Zero;
+        m_previousOffset = m_cameraToTrack is { } previous ? m_smoothed - CameraPose.Of(previous) : default;
         m_cameraToTrack = cameraToTrack;
         cameraToTrack.onActive();
         (m_transitionTimer, m_transitionDuration) = (0, transitionDuration);
@@ -79,7 +81,7 @@ public sealed class CameraTypeMain : CameraType
             WatchDeath(death);
             return;
         }
-        CameraPose wanted = CameraPose.Of(tracked).Shifted(m_vOneTimeOffset, m_vOneTimeOffset);
+        CameraPose wanted = CameraPose.Of(tracked) + new CameraPose(m_vOneTimeOffset, m_vOneTimeOffset, Vector3.Zero);
         m_vOneTimeOffset = Vector3.Zero;
         float fov = tracked.Properties.FOVInThisWindow;
         BlendFromPrevious(ref wanted, ref fov);
@@ -114,7 +116,7 @@ public sealed class CameraTypeMain : CameraType
             return;
         m_transitionTimer += Time.Delta;
         float progress = m_transitionDuration > 0 ? Math.Min(1, m_transitionTimer / m_transitionDuration) : 0;
-        wanted = CameraPose.Lerp(CameraPose.Of(previous).Shifted(m_previousCameraOffset, m_previousLookAtOffset), wanted, progress);
+        wanted = CameraPose.Lerp(CameraPose.Of(previous) + m_previousOffset, wanted, progress);
         fov = float.Lerp(previous.Properties.FOVInThisWindow, fov, progress);
         if (m_transitionTimer <= m_transitionDuration)
             return;

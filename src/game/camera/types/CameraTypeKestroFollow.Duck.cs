@@ -5,12 +5,15 @@ public sealed partial class CameraTypeKestroFollow
 {
     const uint Overhangs = (uint)(TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall);
 
+    /// <summary>Metres of road that smooth the way down.</summary>
+    const float DuckWithin = 2;
+
     [Authored] float m_upDuckDistance = .5f;
     [Authored] float m_duckBackwardsScanDistance = 2;
     [Authored] float m_duckMaxTransitionDuration = .25f;
 
     List<TrackInfo.DistanceEntity> m_duckObstaclesScratch = new(8);
-    float m_duckDesiredProportion, m_duckProportion;
+    float m_duckDesiredProportion, m_duckProportion, m_duckVelocity;
 
     float DuckWanted(Track.Lane lane)
     {
@@ -30,6 +33,15 @@ public sealed partial class CameraTypeKestroFollow
         return wanted;
     }
 
-    /// <summary>Down at once, up at leisure.</summary>
-    void EaseDuck() => m_duckProportion = Math.Max(m_duckDesiredProportion, m_duckProportion - Time.Delta / m_duckMaxTransitionDuration);
+    /// <summary>Goes down over a few metres of road, so that it is low when it gets there itself, and takes its time to come up.</summary>
+    void EaseDuck()
+    {
+        if (m_duckDesiredProportion > m_duckProportion)
+        {
+            m_duckProportion = Maths.SmoothDamp(m_duckProportion, m_duckDesiredProportion, ref m_duckVelocity, DuckWithin / Runner.Speed);
+            return;
+        }
+        m_duckVelocity = 0;
+        m_duckProportion = Math.Max(m_duckDesiredProportion, m_duckProportion - Time.Delta / m_duckMaxTransitionDuration);
+    }
 }

@@ -146,12 +146,12 @@ public sealed partial class CameraTypeSpring : CameraType
             Vector3 target = CalculateOrbitPosAtTime(m_orbitTime) + Mesh.Up * m_climbYOffset.At(m_orbitTime * climbTime), away = Vector3.Abs(place - target);
             bool isLost = away.X > c_fThreshold || away.Z > c_fThreshold || m_orbitTime > ApproachTimeOut;
             place = isLost ? target : Maths.SmoothDamp(place, target, ref velocity, m_climbSmoothing);
-            m_orbitTime += Time.Delta;
             m_lag = place - target;
             if (MayDescend || m_orbitTime >= climbTime && Vector3.DistanceSquared(place, target) < OnCircleSqrError)
                 yield break;
             Watch(place with { Y = Math.Max(start.Y, place.Y) }, Vector3.Zero);
             yield return null;
+            m_orbitTime += Time.Delta;
         }
     }
 
