@@ -67,12 +67,12 @@ public sealed class HudTest
         BootedGame game = BootedGame.InRun();
         PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.HeadStart, Carousel.FrontCharacter, 2, replaceInsteadOfAdding: true);
         HudDisplayOfGame.ShowHUD();
-        game.Pass(1);
+        game.Pass(.1);
         Assert.False(HudContent_DashMeterUGUI.Instance.IsVisible);
 
         game.Press(Key.Enter);
         game.Press(Key.Enter);
-        game.Pass(.5);
+        game.Pass(1);
         Assert.Single(game.Events, "HeadStartActivated(False)");
         Assert.True(HudContent_DashMeterUGUI.Instance.IsVisible);
     }

@@ -28,11 +28,7 @@ public sealed class HudContent_PowerUpsUGUI : MonoSingleton<HudContent_PowerUpsU
     public void ShowRegularHeadStart() => Show(m_regularHeadStart);
 
     /// <summary>The button goes at once: a second press must not spend a second head start.</summary>
-    public void Hide()
-    {
-        Offer(null);
-        m_powerupDisplay.UnPop();
-    }
+    public void Hide() => Offer(null);
 
     public void OnPowerUpDisplayDone()
     {
@@ -44,6 +40,10 @@ public sealed class HudContent_PowerUpsUGUI : MonoSingleton<HudContent_PowerUpsU
     {
         if (m_offer is not null && Input.IsPressed(Key.Enter) && GameState.GetMode() == GameState.Mode.Game)
             m_offer.Need<QVButton>(Reach.Children).Submit();
+
+        // It takes no notice while it is still popping up.
+        if (m_offer is null && m_powerupDisplay.Object.Active)
+            m_powerupDisplay.UnPop();
     }
 
     protected override void OnDisabled()
