@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Farlane.Engine;
 
 namespace Farlane;
@@ -8,23 +9,32 @@ public sealed class ProfileLock : IDisposable
     readonly FileStream? m_file;
 
     /// <summary>A profile in which the lock cannot be made holds no save that could be overwritten, and counts as free.</summary>
-    public ProfileLock(string profile)
+    /// <param name="patience">A game that was closed or killed a moment ago still holds the lock until the system has cleared it away.</param>
+    public ProfileLock(string profile, TimeSpan patience = default)
     {
-        string path = Path.Combine(profile, "game.lock");
+        long start = Stopwatch.GetTimestamp();
+        while ((m_file = Take(profile)) is null && IsHeldByAnother && Stopwatch.GetElapsedTime(start) < patience)
+            Thread.Sleep(50);
+    }
+
+    public bool IsHeldByAnother { get; private set; }
+
+    public void Dispose() => m_file?.Dispose();
+
+    FileStream? Take(string profile)
+    {
+        IsHeldByAnother = false;
         try
         {
             Directory.CreateDirectory(profile);
-            m_file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return new FileStream(Path.Combine(profile, "game.lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
         catch (Exception fault) when (fault.IsFileFault())
         {
             IsHeldByAnother = IsSharingViolation(fault);
+            return null;
         }
     }
-
-    public bool IsHeldByAnother { get; }
-
-    public void Dispose() => m_file?.Dispose();
 
     static bool IsSharingViolation(Exception fault)
     {

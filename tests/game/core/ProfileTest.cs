@@ -63,14 +63,18 @@ public class ProfileTest : CoreWorld
     }
 
     [Fact]
-    public void A_second_game_finds_the_profile_taken_until_the_first_ends()
+    public async Task A_second_game_finds_the_profile_taken_until_the_first_ends()
     {
         DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
         using (var first = new ProfileLock(profile.FullName))
         using (var second = new ProfileLock(profile.FullName))
+        {
             Assert.Equal((false, true), (first.IsHeldByAnother, second.IsHeldByAnother));
-        using (var third = new ProfileLock(profile.FullName))
+            Task<ProfileLock> waiting = Task.Run(() => new ProfileLock(profile.FullName, patience: TimeSpan.FromMinutes(1)));
+            first.Dispose();
+            using ProfileLock third = await waiting;
             Assert.False(third.IsHeldByAnother);
+        }
         profile.Delete(recursive: true);
     }
 
