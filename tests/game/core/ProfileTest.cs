@@ -52,6 +52,20 @@ public class ProfileTest : CoreWorld
     }
 
     [Theory]
+    [InlineData("""{ "language": "fr-FR" "platform": "none", "support": { "appId": "7" } }""", "fr-FR")]
+    [InlineData("""{ "language": fr-FR, "platform": "none", "support": { "appId": "7" } }""", "de-DE")]
+    [InlineData("""{ "language": "fr-FR", "platform": "none", "support": { "apiKey" "6", "appId": "7" }""", "fr-FR")]
+    public void A_slip_of_the_hand_costs_no_other_setting(string edited, string language)
+    {
+        Files[Settings] = edited;
+        for (int start = 0; start < 2; start++)
+        {
+            Open(Files);
+            Assert.Equal((language, "none", "7"), (GameSettings.Text("language"), GameSettings.Text("platform"), GameSettings.Text("support", "appId")));
+        }
+    }
+
+    [Theory]
     [InlineData("secrets")]
     [InlineData("save.txt")]
     public void Files_that_cannot_be_opened_are_not_replaced(string refused)

@@ -30,7 +30,7 @@ public sealed partial class QVLanguageState
 
     ISOLocale? m_locale;
 
-    internal QVLanguageState() => CurrentLanguage = LanguageOf(GameSettings.Text(Setting) ?? ZVPlugin.GetPreferredLanguage() ?? "");
+    internal QVLanguageState() => CurrentLanguage = LanguageOf(ChosenCulture() ?? ZVPlugin.GetPreferredLanguage() ?? "");
 
     /// <summary>The language has changed and its tables are loaded: for labels whose text code has put together.</summary>
     public static event Action? Changed;
@@ -105,6 +105,17 @@ public sealed partial class QVLanguageState
         Strings.Load(Text.Language);
         Font.OfLanguage = Assets.Find<Font>(facts.Face);
         Text.Translation = Strings.GetString;
+    }
+
+    /// <summary>Null as well when the settings were edited by hand and name no language of the game.</summary>
+    static string? ChosenCulture()
+    {
+        string? culture = GameSettings.Text(Setting);
+        string? language = culture?.Split('-', '_')[0];
+        if (language is null || Array.Exists(s_languages, facts => facts.Culture[..2].Equals(language, StringComparison.OrdinalIgnoreCase)))
+            return culture;
+        Log.Warning($"The settings ask for the language \"{culture}\"; there are {string.Join(", ", CultureInfoIDs)}");
+        return null;
     }
 
     static Facts? FactsOf(Language language) => Array.Find(s_languages, facts => facts.Language == language);

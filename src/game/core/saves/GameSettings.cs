@@ -1,13 +1,15 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Farlane.Game;
 
 /// <summary>
 /// "settings.json" in the player's folder: what belongs to this installation and not into the source. People edit it by hand, so
-/// the keys of the save lie elsewhere, in <see cref="Secrets"/>. After a slip of the hand the last sound version holds.
+/// the keys of the save lie elsewhere, in <see cref="Secrets"/>, and a slip of the hand costs no more than the entry it is in: that
+/// one is as in the last sound version.
 /// </summary>
-public static class GameSettings
+public static partial class GameSettings
 {
     const int SaveSecretBytes = 16;
 
@@ -38,7 +40,7 @@ public static class GameSettings
         if (Read() is not { } stored)
             return;
         stored[name] = value;
-        ProfileWrites.Try(() => Storage.Write(stored.ToJsonString(new JsonSerializerOptions { WriteIndented = true })));
+        Write(stored);
     }
 
     internal static bool IsSaveKey(string text) => Secrets.IsBase64(text, SaveSecretBytes);
@@ -49,9 +51,17 @@ public static class GameSettings
     static JsonObject? Read()
     {
         Secrets.Open();
+        Dictionary<string, JsonNode> rescued = [];
         try
         {
-            return Storage.Read(Parse) ?? [];
+            JsonObject values = Storage.Read(text => Parse(text, rescued)) ?? [];
+            if (rescued.Count == 0)
+                return values;
+            Log.Warning($"Of the damaged settings these still hold: {string.Join(", ", rescued.Keys)}");
+            foreach ((string name, JsonNode value) in rescued)
+                values[name] = value;
+            Write(values);
+            return values;
         }
         catch (IOException)
         {
@@ -59,7 +69,11 @@ public static class GameSettings
         }
     }
 
-    static JsonObject Parse(string text)
+    static void Write(JsonObject values)
+        => ProfileWrites.Try(() => Storage.Write(values.ToJsonString(new JsonSerializerOptions { WriteIndented = true })));
+
+    /// <param name="rescued">Takes what can be read of a damaged text. The player's own file is read before its copy.</param>
+    static JsonObject Parse(string text, Dictionary<string, JsonNode> rescued)
     {
         try
         {
@@ -72,7 +86,24 @@ public static class GameSettings
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or ArgumentException)
         {
+            foreach ((string name, JsonNode? value) in Rescue(text))
+                rescued.TryAdd(name, value!.DeepClone());
             throw new FormatException(fault.Message, fault);
         }
     }
+
+    static JsonObject Rescue(string text)
+    {
+        JsonObject sound = [];
+        foreach (Match group in ObjectMember().Matches(text))
+            sound[group.Groups["name"].Value] = Rescue(group.Groups["members"].Value);
+        foreach ((string name, string value) in Secrets.Scan(ObjectMember().Replace(text, "")))
+            sound[name] = value;
+        return sound;
+    }
+
+    [GeneratedRegex("""
+        "(?<name>\w+)"\s*:\s*\{(?<members>[^{}]*)\}
+        """)]
+    private static partial Regex ObjectMember();
 }

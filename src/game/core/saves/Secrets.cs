@@ -38,6 +38,10 @@ static partial class Secrets
 
     public static bool IsBase64(string text, int bytes) => Convert.TryFromBase64String(text, new byte[bytes], out int length) && length == bytes;
 
+    /// <summary>The members that are texts. Searched, not parsed, so that damage elsewhere in a file does not hide a sound one.</summary>
+    public static IEnumerable<(string Name, string Value)> Scan(string text)
+        => TextMember().Matches(text).Select(member => (member.Groups["name"].Value, JsonSerializer.Deserialize<string>(member.Groups["value"].Value)!));
+
     /// <summary>Makes it the value that is used from now on.</summary>
     public static void Prefer(string name, string value)
     {
@@ -92,10 +96,6 @@ static partial class Secrets
             return "";
         }
     }
-
-    /// <summary>Searched, not parsed, so that damage elsewhere in a file does not hide a sound key.</summary>
-    static IEnumerable<(string Name, string Value)> Scan(string text)
-        => TextMember().Matches(text).Select(member => (member.Groups["name"].Value, JsonSerializer.Deserialize<string>(member.Groups["value"].Value)!));
 
     static string Text()
     {
