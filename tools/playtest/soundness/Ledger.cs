@@ -56,6 +56,9 @@ sealed class Ledger(string? file) : IPassenger
                 m_saved.AddFromRun(Holdings.Now());
                 break;
             case "OnGameDataLoaded":
+                // The second of a start comes with the save of another account.
+                if (m_last is null && m_events.Contains(name))
+                    m_saved.AcceptAnything();
                 Forget();
                 break;
         }
@@ -67,6 +70,7 @@ sealed class Ledger(string? file) : IPassenger
     {
         m_last = null;
         m_isUnsaved = false;
+        Forget();
     }
 
     /// <summary>Before a start on another profile.</summary>
