@@ -146,7 +146,10 @@ public sealed partial class MenuBoosters
             return;
         m_requestedType = null;
         if (result == StorePurchases.Result.Fail)
+        {
             ClearSlots();
+            Play(m_slotRemove);
+        }
         else if (CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
             AddBoosterToSlot(kind);
         Refresh();
