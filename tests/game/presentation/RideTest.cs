@@ -127,6 +127,16 @@ public class RideTest
     }
 
     [Fact]
+    public void After_a_revive_from_the_water_only_the_vehicle_has_a_collider()
+    {
+        m_courier.Need<KestroAnimationControl>().PlayEffectSplosh();
+        EventDispatch.GenerateEvent("OnKestroResurrection");
+        m_hub.ExcuteHeadStart();
+        Pass(1);
+        Assert.Equal("BoxCollider", Colliders);
+    }
+
+    [Fact]
     public void Quitting_in_a_head_start_takes_the_vehicle_and_its_sound_away()
     {
         m_hub.ExcuteHeadStart();

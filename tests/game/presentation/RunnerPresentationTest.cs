@@ -103,6 +103,16 @@ public class RunnerPresentationTest
     }
 
     [Fact]
+    public void A_death_is_heard_without_the_cry_of_a_jump()
+    {
+        Kestro.Tracker!.InternalMotionState.ForceState(new MotionSplatState(KestroAnimationControl.SplatType.Backwards));
+        EventDispatch.GenerateEvent("OnKestroDeath");
+        DeathControl.Api.NotifyOnCharacterDeath(false);
+        Pass(.02);
+        Assert.StartsWith("kestro/m_voiceDeathBounced", Assert.Single(m_speaker.Playing).Clip.Name);
+    }
+
+    [Fact]
     public void A_dash_that_a_spring_cuts_short_is_ended_once_and_gives_the_collider_back()
     {
         var told = new List<string>();

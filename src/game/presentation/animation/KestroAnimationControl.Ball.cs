@@ -143,10 +143,12 @@ public partial class KestroAnimationControl
             IsBallColliderEnabled = false;
     }
 
+    /// <summary>A revive may have put him into the vehicle by now.</summary>
     void StandUp()
     {
         isCharacterRoll = false;
-        IsBallColliderEnabled = false;
+        if (m_hub.StateCharacter != STATE_CHARACTER.CAR)
+            IsBallColliderEnabled = false;
         m_sploshState = SploshState.Normal;
     }
 

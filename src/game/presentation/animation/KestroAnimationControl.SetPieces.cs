@@ -12,12 +12,14 @@ public partial class KestroAnimationControl
         HudContent_DashMeterUGUI.Instance?.OnActionSetPiece();
         DashMeter.Instance?.isActionSetPiece = true;
         StopEverything();
+        // Whoever has to leave the vehicle for it has called out by then.
         if (m_hub.StateCharacter == STATE_CHARACTER.CAR)
             m_hub.StopHeadStart();
+        else
+            Kestro.AudioControl?.PlayJumpVoice();
         ShowBall(new BallClips("", setPiece.AnimName, "", 0));
         Play(setPiece.AnimName, Clip.Wrap.Loop);
         setPiece.Show();
-        Kestro.AudioControl?.PlayJumpVoice();
     }
 
     public void StopSetPieceAnim()

@@ -184,9 +184,10 @@ public sealed class KestroAudioControl : Component
 
     void onCharacterDeath(bool isDeathFall) => playRandomVoice(isDeathFall ? m_voiceDeathFall : m_voiceDeathBounced);
 
+    /// <summary>Every death tells of this too, and has a cry of its own.</summary>
     void OnEndCharacterOutCar(bool isStartGame)
     {
-        if (!isStartGame)
+        if (!isStartGame && Kestro.Tracker is not { IsDown: true })
             PlayJumpVoice();
     }
 

@@ -24,7 +24,9 @@ public sealed partial class KestroSplineTracker
         if (CurrentSegment is not { } segment)
             return;
 
-        if (TrackDatabase.IsSetPiece(segment.Template.PieceType) != m_onSetPiece)
+        // A crash behind a set piece may throw him back onto it.
+        bool isOnSetPiece = !IsDown && TrackDatabase.IsSetPiece(segment.Template.PieceType);
+        if (isOnSetPiece != m_onSetPiece)
         {
             Object.Send(m_onSetPiece ? "OnLeftSetPiece" : "OnEnterSetPiece");
             m_onSetPiece = !m_onSetPiece;
