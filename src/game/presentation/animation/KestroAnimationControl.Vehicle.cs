@@ -90,6 +90,7 @@ public partial class KestroAnimationControl
         }
         activeShadow(false);
         activeCollider(false, false);
+        ShowFeetEffects(false);
         HideSetPieces();
     }
 
