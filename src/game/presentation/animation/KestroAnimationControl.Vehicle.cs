@@ -44,6 +44,7 @@ public partial class KestroAnimationControl
     protected virtual void beginFinishDash()
     {
         isPlayAnimDrive = false;
+        activeShadow(m_hub.CheckAnimationWithCar());
         if (!IsOnSpringStart)
             BackToRun();
         PlayAnimation(m_characterActionOutCar);

@@ -29,6 +29,7 @@ public abstract class ThrownOutAnimationControl : KestroAnimationControl
         if (!isPlayAnimDrive)
             return;
         isPlayAnimDrive = false;
+        activeShadow(true);
         StopAnimation();
         RestartRun();
     }
