@@ -109,7 +109,13 @@ public sealed partial class EventTicketController : Component
 
     protected override void OnAppPaused(bool isPaused)
     {
-        if (isPaused && FestiveEventManager.EventIsActiveAndLoaded())
+        if (isPaused)
+            OnAppQuit();
+    }
+
+    protected override void OnAppQuit()
+    {
+        if (FestiveEventManager.EventIsActiveAndLoaded())
             ScheduleTicketsReady();
     }
 

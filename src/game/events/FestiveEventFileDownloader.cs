@@ -34,6 +34,9 @@ public sealed class FestiveEventFileDownloader : Component
     public static string BuildPathForAssetBundleDownload(string basePath, string directory, string fileName, string platform)
         => CombinePaths(CombinePaths(basePath, directory), $"{fileName}{platform}.motra3d");
 
+    public static string BuildPathForLocalisationFile(string basePath, string directory, string fileName)
+        => CombinePaths(CombinePaths(basePath, directory), $"{fileName}.txt");
+
     /// <summary>From beside the event's file, else from the game's own content.</summary>
     public static IEnumerator DownloadEventAssetBundles(FestiveEvent fe)
     {
@@ -50,6 +53,17 @@ public sealed class FestiveEventFileDownloader : Component
         if (fe.m_bAssetsReady && fe.m_sLocalisationFileName is { } name)
             fe.m_sLocalisationText ??= fe.GetText(name);
         fe.m_bLocalisationReady = !string.IsNullOrEmpty(fe.m_sLocalisationText);
+    }
+
+    /// <summary>For texts that lie on a server by themselves, and not in the event's bundle.</summary>
+    public static IEnumerator GetLocalisationForEvent(string urlPrimary, string urlAlternative, FestiveEvent fe, bool blockRetry = false)
+    {
+        WebRequest request = new WebRequest(urlPrimary) { Limit = WebRequest.DownloadLimit }.Send();
+        yield return request;
+        if (request is { Error: null, Received: > 0 })
+            fe.m_sLocalisationText = request.Text;
+        else if (!blockRetry)
+            yield return GetLocalisationForEvent(urlAlternative, urlPrimary, fe, blockRetry: true);
     }
 
     public static int GetCachedConfigUrlCount() => PropertyStore.ActiveProperties.GetInt(CachedUrlCountProperty);

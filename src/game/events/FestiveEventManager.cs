@@ -121,6 +121,9 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
         EventDispatch.GenerateEvent("FestiveEventEnded");
     }
 
+    /// <summary>A later event's bundle may name a shader that this version of the game does not have.</summary>
+    public static void RefreshMaterials(SceneObject go) => Instance.StartRoutine(AssetManager.Instance.Need<FixBundleShader>().RefreshShaders(go));
+
     public List<FestiveEvent> FestiveEventList() => m_festiveEventList;
 
     public void SetFestiveEvent(FestiveEvent? fe) => CurrentEvent = fe;

@@ -1,8 +1,8 @@
 namespace Farlane.Services;
 
 /// <summary>
-/// Plays the device's reminders. One that falls due is shown above the game. Nothing runs while the game is closed, so one that fell
-/// due meanwhile is dropped.
+/// Plays the device's reminders. One that falls due is shown above the game. Nothing runs while the game is closed: what falls due
+/// then is shown at the next start, of several the last.
 /// </summary>
 public sealed class Notices : ILocalNotices
 {
@@ -12,11 +12,11 @@ public sealed class Notices : ILocalNotices
             PRIMARY KEY (device, id)) STRICT
         """;
 
+    /// <summary>An event that "is starting" has long begun after that.</summary>
+    const long SecondsWorthShowing = 24 * 60 * 60;
+
     readonly LocalServices m_services;
     readonly Dictionary<int, Notice> m_waiting = [];
-
-    /// <summary>The stored notices were read already, or have been cancelled.</summary>
-    bool m_hasSettledStored;
 
     internal Notices(LocalServices services)
     {
@@ -30,8 +30,8 @@ public sealed class Notices : ILocalNotices
     {
         m_services.Home.Calls.Note("notices.initialise");
         string device = Machine.Id;
-        Task<List<Notice>> stored = m_services.Database.Ask(sql => ReadWaiting(sql, device));
-        m_services.Bridge.When(() => stored.IsCompleted, () => TakeStored(stored.GetAwaiter().GetResult()));
+        Task<List<Notice>> missed = m_services.Database.Ask(sql => TakeMissed(sql, device));
+        m_services.Bridge.When(() => missed.IsCompleted, () => missed.GetAwaiter().GetResult().ForEach(ShowMissed));
     }
 
     public void Schedule(int id, DateTime date, string title, string text, string channel)
@@ -54,29 +54,30 @@ public sealed class Notices : ILocalNotices
         m_services.Windows.Notice(title, text);
     }
 
+    /// <summary>What is due already is past cancelling.</summary>
     public void CancelAll()
     {
         m_services.Home.Calls.Note("notices.cancel");
-        m_hasSettledStored = true;
         m_waiting.Clear();
         string device = Machine.Id;
-        m_services.Database.Post(sql => sql.Run("DELETE FROM notice WHERE device = ?1", device));
+        m_services.Database.Post(sql => sql.Run("DELETE FROM notice WHERE device = ?1 AND due > ?2", device, m_services.Clock.Now));
     }
 
-    List<Notice> ReadWaiting(Sql sql, string device)
+    List<Notice> TakeMissed(Sql sql, string device)
     {
-        sql.Run("DELETE FROM notice WHERE device = ?1 AND due <= ?2", device, m_services.Clock.Now);
-        return sql.Rows(row => new Notice(row.GetInt32(0), row.GetInt64(1), row.GetString(2), row.GetString(3)),
-            "SELECT id, due, title, text FROM notice WHERE device = ?1", device);
+        long now = m_services.Clock.Now;
+        List<Notice> missed = sql.Rows(
+            row => new Notice(row.GetInt32(0), row.GetInt64(1), row.GetString(2), row.GetString(3)),
+            "SELECT id, due, title, text FROM notice WHERE device = ?1 AND due BETWEEN ?2 AND ?3 ORDER BY due",
+            device, now - SecondsWorthShowing, now);
+        sql.Run("DELETE FROM notice WHERE device = ?1 AND due <= ?2", device, now);
+        return missed;
     }
 
-    void TakeStored(List<Notice> stored)
+    void ShowMissed(Notice notice)
     {
-        if (m_hasSettledStored)
-            return;
-        m_hasSettledStored = true;
-        foreach (Notice notice in stored.Where(notice => !m_waiting.ContainsKey(notice.Id)))
-            Await(notice);
+        DateTimeOffset due = DateTimeOffset.FromUnixTimeSeconds(notice.Due).ToLocalTime();
+        Post(notice.Id, $"{notice.Title} · {due:HH:mm}", notice.Text);
     }
 
     void Await(Notice notice)
@@ -92,6 +93,8 @@ public sealed class Notices : ILocalNotices
         if (!IsWaiting(notice))
             return;
         m_waiting.Remove(notice.Id);
+        string device = Machine.Id;
+        m_services.Database.Post(sql => sql.Run("DELETE FROM notice WHERE device = ?1 AND id = ?2", device, notice.Id));
         Post(notice.Id, notice.Title, notice.Text);
     }
 

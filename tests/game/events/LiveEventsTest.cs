@@ -416,6 +416,29 @@ public class LiveEventsTest
     }
 
     [Fact]
+    public void Whoever_closes_the_game_short_of_tickets_is_told_when_they_are_full()
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        App.Quit();
+        m_game.Service("clock.offset +2h");
+        m_game.Kill();
+        Assert.Equal(1, m_game.Services.Count("notices.shown", "id=1"));
+    }
+
+    [Fact]
+    public void The_texts_of_an_event_may_lie_at_either_of_two_addresses()
+    {
+        string folder = $"{UrlConfig.GetCdnHost()}/events";
+        string none = FestiveEventFileDownloader.BuildPathForLocalisationFile(folder, "", "none");
+        string texts = FestiveEventFileDownloader.BuildPathForLocalisationFile(folder, "", "nightrun");
+        m_game.StepUntil(() => Manager.FestiveEventList().Count > 0);
+        Routine loading = Manager.StartRoutine(FestiveEventFileDownloader.GetLocalisationForEvent(none, texts, NightRun));
+        m_game.StepUntil(() => !loading.IsRunning);
+        Assert.StartsWith("# Ten nights", NightRun.m_sLocalisationText);
+    }
+
+    [Fact]
     public void Idle_passes_allocate_and_log_nothing()
     {
         Join();

@@ -27,6 +27,18 @@ public class NoticesAndSharingTest
     }
 
     [Theory]
+    [InlineData("2h", 1)]
+    [InlineData("30h", 0)]
+    public void A_notice_that_falls_due_while_the_game_is_closed_shows_once_at_the_next_start_of_that_day(string away, int shown)
+    {
+        ScheduleLocalNotification(3600, TYPE.TICKETS_READY);
+        m_game.Service($"clock.offset +{away}");
+        m_game.Restart();
+        m_game.Restart();
+        Assert.Equal(shown, Shown);
+    }
+
+    [Theory]
     [InlineData("cancelled")]
     [InlineData("too young")]
     [InlineData("refused")]

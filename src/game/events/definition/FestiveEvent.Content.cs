@@ -119,7 +119,13 @@ public sealed partial class FestiveEvent
             m_downloadFailedCount = 0;
     }
 
-    T? GetAsset_AssetBundle<T>(string name) where T : class => m_aEventAssetsBundleAssets?.Load<T>(name);
+    T? GetAsset_AssetBundle<T>(string name) where T : class
+    {
+        T? asset = m_aEventAssetsBundleAssets?.Load<T>(name);
+        if (asset is SceneObject go)
+            FestiveEventManager.RefreshMaterials(go);
+        return asset;
+    }
 
     T? GetAsset_Resources<T>(string name) where T : class => Assets.Find<T>(ResourcePath(name));
 
