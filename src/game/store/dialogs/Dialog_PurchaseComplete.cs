@@ -5,6 +5,9 @@ public sealed class Dialog_PurchaseComplete : DialogRoot
 {
     [Authored] Text m_labelText = null!;
     [Authored] Text m_amount = null!;
+
+    /// <summary>Stands in the amount's place, because a pass has none.</summary>
+    [Authored] LocalisedStringStatic m_passName = null!;
     [Authored] Image m_picture = null!;
 
     public static void Display(StoreContent.StoreEntry storeEntry)
@@ -15,7 +18,8 @@ public sealed class Dialog_PurchaseComplete : DialogRoot
         DailySubscription pass = DailySubscription.Instance;
         bool isPass = entry.GetSkuId() == pass.GetSkuID();
         m_labelText.Content = isPass ? pass.Describe(entry.m_title) : StoreTexts.Title(entry);
-        m_amount.Content = isPass ? QVLanguage.Strings.GetString("STORE_PASS_NAME") : StoreTexts.Contents(entry);
+        m_amount.Content = StoreTexts.Contents(entry);
+        m_passName.Enabled = isPass;
         m_picture.Sprite = entry.LoadSprite();
     }
 }

@@ -9,24 +9,25 @@ public sealed class Dialog_RequirePurchase : DialogRoot
     [Authored] Text m_descriptionString_Text = null!;
     [Authored] Text m_disclamerString_Text = null!;
 
-    StoreContent.StoreEntry? m_offer;
-    bool m_isAccepted;
+    StoreContent.StoreEntry[] m_offers = [];
+    StoreContent.StoreEntry? m_accepted;
 
     /// <summary>However it closes, the store hears "CompletePendingIAP" or "CancelPendingIAP" once.</summary>
     public static void Display(StoreContent.StoreEntry[] entries, StoreContent.PaymentMethod paymentMethod)
-        => DialogStack.ShowDialog("Dialog Require Purchase 01")?.Need<Dialog_RequirePurchase>().SetContent(entries[0], paymentMethod);
+        => DialogStack.ShowDialog("Dialog Require Purchase 01")?.Need<Dialog_RequirePurchase>().SetContent(entries, paymentMethod);
 
-    public void Trigger_CompleteIAP()
+    /// <summary>The button's <see cref="IntStorage"/> says which of the offers it buys, from the smallest on.</summary>
+    public void Trigger_CompleteIAP(SceneObject button)
     {
-        m_isAccepted = true;
+        m_accepted = m_offers.ElementAtOrDefault(button.Get<IntStorage>()?.Value ?? 0);
         Dismiss();
     }
 
     public override void Hide()
     {
         base.Hide();
-        StoreContent.StoreEntry? accepted = m_isAccepted ? m_offer : null;
-        m_isAccepted = false;
+        StoreContent.StoreEntry? accepted = m_accepted;
+        m_accepted = null;
         if (accepted is null || StorePurchases.NoInternetConnection())
             Trigger_CancelIAP();
         else
@@ -47,15 +48,15 @@ public sealed class Dialog_RequirePurchase : DialogRoot
         EventDispatch.GenerateEvent("CompletePendingIAP", bundle);
     }
 
-    void SetContent(StoreContent.StoreEntry offer, StoreContent.PaymentMethod currency)
+    void SetContent(StoreContent.StoreEntry[] offers, StoreContent.PaymentMethod currency)
     {
         bool lacksStars = currency == StoreContent.PaymentMethod.StarRings;
-        m_offer = offer;
-        m_isAccepted = false;
+        m_offers = offers;
+        m_accepted = null;
         m_title.Id = lacksStars ? "WALLET_STAR_RINGS" : "WALLET_RINGS";
         m_descriptionString_Text.Id = lacksStars ? "STORE_PURCHASE_NO_STAR_RINGS_01" : "STORE_PURCHASE_NO_RINGS_01";
         m_disclamerString_Text.Id = lacksStars ? "STORE_PURCHASE_DISCLAIMER_STAR_RINGS" : "STORE_PURCHASE_DISCLAIMER_RINGS";
         m_balance.Follow(lacksStars ? RingCountDisplay.DisplayType.StarRings : RingCountDisplay.DisplayType.TotalBanked);
-        m_monitor.EntryID = offer.m_identifier;
+        m_monitor.EntryID = offers[0].m_identifier;
     }
 }

@@ -5,14 +5,11 @@ public sealed class MenuCourier : Component
 {
     const float FadeSeconds = .25f;
 
-    /// <summary>His size over the seconds since he was chosen.</summary>
-    [Authored] Curve m_entrance = Curve.Flat(1);
     [Authored] ParticleSystem m_confetti = null!;
 
     Characters.Type m_shown = Characters.Type.NoCharacter;
     bool m_wasLocked;
     ClipPlayer? m_figure;
-    float m_age;
     Routine? m_gesture;
 
     protected override void OnEnabled()
@@ -21,12 +18,6 @@ public sealed class MenuCourier : Component
         Event_RefreshCarousel();
         m_figure!.Play("idle");
         Gesture("wave");
-    }
-
-    protected override void LateStep()
-    {
-        m_age += Time.RealDelta;
-        m_figure!.Transform.LocalScale = new Vector3(m_entrance.At(m_age));
     }
 
     protected override void OnDisabled() => EventDispatch.UnregisterAllInterest(this);
@@ -47,7 +38,8 @@ public sealed class MenuCourier : Component
         Assets.Release<SceneObject>($"characters/{m_shown}");
         Assets.Release<Mesh>($"characters/{m_shown}");
 
-        (m_shown, m_age) = (character, 0);
+        m_shown = character;
+        Need<MenuMeshBobble>().Begin();
         m_figure = Assets.Load<SceneObject>($"characters/{character}").Copy(Object).Need<ClipPlayer>();
         m_figure.Play("idle");
         Gesture("wave");
