@@ -58,6 +58,12 @@ public sealed class ShareButton : Component
             CheckSharingRewardTime();
     }
 
+    protected override void OnDisabled()
+    {
+        foreach (SceneObject part in Object.Children)
+            part.Active = false;
+    }
+
     void Share(Action<ShareSocialOverlay> prepare)
     {
         if (m_sharing is { IsRunning: true })

@@ -55,6 +55,17 @@ public class NoticesAndSharingTest
         Assert.Equal(0, Shown);
     }
 
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(9, false)]
+    public void Children_are_not_asked_to_share(int age, bool isAsked)
+    {
+        AgeGateController.Instance.PlayerConfirm_Age(age, "None");
+        SceneObject dialog = DialogStack.ShowDialog("Dialog_New_High_Score")!;
+        m_game.Step(2);
+        Assert.Equal(isAsked, dialog.Need<ShareButton>(Reach.AllChildren).Object.Children[0].Active);
+    }
+
     [Fact]
     public void Sharing_pays_once_in_twenty_hours_and_a_crash_does_not_change_that()
     {
