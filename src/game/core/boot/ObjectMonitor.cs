@@ -29,7 +29,9 @@ public sealed class ObjectMonitor : Component
             && (!m_requiresVideoRecording || VideoRecorder.Supported && VideoRecorder.Enabled);
 
     /// <summary>No desktop is part of the publisher's network, and the store would offer its entries.</summary>
-    public static bool CheckPlugInsAvailable(PlugIns requiredPlugIns) => (requiredPlugIns & PlugIns.HalcyraNetwork) == 0;
+    public static bool CheckPlugInsAvailable(PlugIns requiredPlugIns)
+        => (requiredPlugIns & PlugIns.HalcyraNetwork) == 0
+            && ((requiredPlugIns & PlugIns.Social) == 0 || Community.GamesService is not null);
 
     protected override void Step()
     {

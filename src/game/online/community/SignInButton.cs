@@ -15,7 +15,7 @@ public sealed class SignInButton : Component
 
     protected override void Step()
     {
-        m_button.Interactable = !IsSignedIn && Community.GamesService is not null;
+        m_button.Interactable = !IsSignedIn;
         m_label.Id = IsSignedIn ? "SETTINGS_LOGGED_IN" : "SETTINGS_LOGIN";
     }
 }
