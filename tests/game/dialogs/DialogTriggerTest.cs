@@ -112,6 +112,18 @@ public class DialogTriggerTest
         Assert.Equal(showings, game.Count("CloseDialog(Push Prompt Dialog)"));
     }
 
+    [Fact]
+    public void A_stub_is_never_in_force_and_holds_no_dialog_back()
+    {
+        BootedGame game = Boot(Unconstrained);
+        DialogTriggerController welcome = Scenes.FindAll<DialogTriggerController>(evenInactive: true).Single(trigger => trigger.DialogId == "s_dialog_vesper_welcome");
+        var stub = welcome.Object.Add<DialogTriggerStub>();
+        welcome.SetTriggerEnum(stub.TriggerType);
+        welcome.CheckTriggersExist();
+        Assert.False(welcome.IsTriggerInList(stub));
+        Assert.Contains(Welcome, EnterMenu(game));
+    }
+
     static BootedGame Boot(string flags, string abTests = "")
         => BootedGame.InMenu(new ConfigServer { ["state_default.lson"] = $"[unrelated]\nkey = 1\n{flags}", ["abtesting_default.lson"] = abTests });
 

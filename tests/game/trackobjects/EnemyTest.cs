@@ -89,6 +89,19 @@ public class EnemyTest
         Assert.Equal(0, TargetManager.instance()!.GetNumberOfActiveSkorrins());
     }
 
+    [Fact]
+    public void Enemies_that_the_beach_has_borrowed_go_back_to_their_pool_with_it()
+    {
+        EnemyGenerator enemies = Scenes.Find<EnemyGenerator>()!;
+        Transform figure = enemies.GenerateEnemyObject("Trundler")!;
+        var beach = new SceneObject("Beach");
+        HazardRun.Set(beach.Add<BeachScenisFogwumble>(), "fogwumbleTransform", new List<Transform> { figure });
+        m_run.Game.Step();
+        Assert.True(figure.Object.Active);
+        beach.Destroy();
+        Assert.Equal((false, true), (figure.Object.Active, figure.Exists));
+    }
+
     Enemy Generate(float distance)
     {
         Track road = m_run.Runner.Track;

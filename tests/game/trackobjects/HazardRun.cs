@@ -54,6 +54,6 @@ sealed class HazardRun
         Set(DashMonitor.Instance, "m_isDashing", isDashing);
     }
 
-    static void Set(object owner, string field, object value)
+    public static void Set(object owner, string field, object value)
         => owner.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(owner, value);
 }

@@ -64,6 +64,19 @@ public class MenusTest
             Assert.True(text.Id == "" || QVLanguage.Strings.Find(text.Id) is not null, $"{text}: {text.Id}");
     }
 
+    [Theory]
+    [InlineData("on", null)]
+    [InlineData("off", "No Internet Dialog")]
+    public void What_needs_the_internet_says_so_when_it_appears_without(string network, string? dialog)
+    {
+        BootedGame game = BootedGame.InMenu();
+        game.Service($"network {network}");
+        game.Pass(1.5);
+        game.LoadScene("<object><ConnectionPopup/></object>");
+        game.Step();
+        Assert.Equal(dialog, DialogStack.ShowingDialog);
+    }
+
     [Fact]
     public void A_bare_tap_area_starts_a_run_from_the_menu()
     {
