@@ -22,7 +22,7 @@ public sealed class PlatformWindows(LocalBridge bridge)
         return window;
     }
 
-    /// <summary>A line at the foot of the screen that goes by itself. A new one takes the place of the last.</summary>
+    /// <summary>A line that goes by itself, where a run has nothing to show. A new one takes the place of the last.</summary>
     public void Toast(string text, Sprite? picture = null)
     {
         m_toast = ShowBriefly("toast", ToastSeconds, inPlaceOf: m_toast);
