@@ -14,7 +14,6 @@ public sealed class CameraTypeMain : CameraType
     Camera m_thisCamera = null!;
     CameraType? m_cameraToTrack, m_previousCameraToTrack;
     CameraTypeAnimation? m_animationCamera;
-    Vector3 m_vOneTimeOffset;
     float m_transitionTimer, m_transitionDuration;
 
     CameraPose m_smoothed;
@@ -50,15 +49,16 @@ public sealed class CameraTypeMain : CameraType
         m_positionVelocity = m_worldVelocity;
     }
 
-    /// <summary>Added to the next pose alone, for the frame in which the runner is put elsewhere.</summary>
-    public void SetOneTimeOffset(Vector3 vOffset) => m_vOneTimeOffset = vOffset;
-
-    /// <summary>Goes along with a runner who has been put elsewhere, so that the picture stays as it is.</summary>
-    public void Shift(Vector3 by)
+    /// <summary>
+    /// Goes along with a runner who has been put elsewhere, so that the picture stays as it is. The tracked type is moved at once:
+    /// some types have taken their pose for this frame already, others still take it from where he is now.
+    /// </summary>
+    public void SetOneTimeOffset(Vector3 vOffset)
     {
-        CachedLookAt += by;
-        m_cameraToTrack?.Transform.Position += by;
-        m_cameraToTrack?.CachedLookAt += by;
+        CachedLookAt += vOffset;
+        m_smoothed += new CameraPose(vOffset, vOffset, Vector3.Zero);
+        m_cameraToTrack?.Transform.Position += vOffset;
+        m_cameraToTrack?.CachedLookAt += vOffset;
     }
 
     public void SetAnimationCamera(CameraTypeAnimation? animationCamera) => m_animationCamera = animationCamera;
@@ -81,8 +81,7 @@ public sealed class CameraTypeMain : CameraType
             WatchDeath(death);
             return;
         }
-        CameraPose wanted = CameraPose.Of(tracked) + new CameraPose(m_vOneTimeOffset, m_vOneTimeOffset, Vector3.Zero);
-        m_vOneTimeOffset = Vector3.Zero;
+        CameraPose wanted = CameraPose.Of(tracked);
         float fov = tracked.Properties.FOVInThisWindow;
         BlendFromPrevious(ref wanted, ref fov);
         if (tracked.EnableSmoothing)

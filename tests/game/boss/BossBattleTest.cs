@@ -66,7 +66,13 @@ public class BossBattleTest
         m_battle.Swipe();
         Assert.Equal("BipRightBone", weapon.Parent!.Name);
         m_battle.Tap(timing: .45f);
-        m_battle.Await("OnSpringEnd");
+        int landings = Game.Count("OnSpringEnd");
+        Game.StepUntil(() =>
+        {
+            // The next track is laid far from this one, and he is put onto it in mid-air.
+            Assert.InRange(Vector3.Distance(Camera.Main!.Transform.Position, Runner.Transform.Position), 0, 40);
+            return Game.Count("OnSpringEnd") > landings;
+        }, seconds: 90);
 
         Assert.Equal((3, 1, 0), (Game.Count("OnBossHit"), Game.Count("BossSpringGestureSuccess"), Game.Count("BossSpringGestureFailure")));
         Assert.Equal((1, 1), (PlayerStats.GetStat(DefeatBoss_Total), PlayerStats.GetStat(BossBattlesEasy_Total)));

@@ -49,6 +49,6 @@ public sealed class MotionSpringDescentState : MotionSpringState
 
         // The new track may lie at another height than the old one.
         Vector3 shift = Above(lane.CurrentSplineTransform, Physics.JumpHeight).Location - position;
-        CameraTypeMain.Instance?.Shift(shift);
+        CameraTypeMain.Instance?.SetOneTimeOffset(shift);
     }
 }
