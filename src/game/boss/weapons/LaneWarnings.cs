@@ -12,7 +12,7 @@ public sealed class LaneWarnings : Component
     const float ArrowSpeed = 9;
     const float ArrowThickness = 1.1f;
 
-    readonly Mesh m_mesh = new(MostVertices * 3 / 2);
+    readonly Mesh m_mesh = new(MostVertices);
     readonly List<Vertex> m_vertices = new(MostVertices);
     readonly List<int> m_triangles = new(MostVertices * 3 / 2);
 

@@ -38,7 +38,7 @@ public sealed class Trail : Component
         m_instance = this;
         m_vertices.Capacity = MostPoints * m_numberOfTubeSections;
         m_triangles.Capacity = m_vertices.Capacity * 6;
-        m_tube = new Mesh(m_triangles.Capacity);
+        m_tube = new Mesh(m_vertices.Capacity);
         EventDispatch.RegisterInterest("OnKestroDeath", this);
     }
 

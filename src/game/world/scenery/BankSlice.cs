@@ -7,7 +7,7 @@ sealed class BankSlice
 {
     public const float Length = 40;
 
-    const int Steps = 8, RoomForCorners = 6000;
+    const int Steps = 8, RoomForCorners = 1600;
 
     /// <summary>What has gone down this far with the land would stand in the water.</summary>
     const float DeepestFoot = Heights.Sea + .4f;

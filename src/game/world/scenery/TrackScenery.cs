@@ -7,7 +7,6 @@ public sealed class TrackScenery : Component, IPreloader
     const float SecondsToComeDown = .6f;
 
     readonly Dictionary<int, ZoneScenery> m_zones = [];
-    readonly Banks m_banks = new();
 
     /// <summary>Templates of a zone that may span the road at the start of a segment.</summary>
     [Authored] List<string> m_optionalScenicNames = [];
@@ -18,6 +17,7 @@ public sealed class TrackScenery : Component, IPreloader
 
     Track? m_track;
     ObjectPool m_scenics = null!;
+    Banks m_banks = null!;
 
     /// <summary>For a track that is complete: puts up what spans it.</summary>
     public void Dress()
@@ -47,6 +47,7 @@ public sealed class TrackScenery : Component, IPreloader
     protected override void Wake()
     {
         m_scenics = Need<ObjectPool>();
+        m_banks = new Banks();
         EventDispatch.RegisterInterest("OnTrackGenerationComplete", this);
     }
 
