@@ -55,6 +55,20 @@ public class AchievementsTest
         Assert.Equal(50, Progress(game)["alchemy"]);
     }
 
+    [Fact]
+    public void Whoever_logs_in_himself_gets_a_star_ring_the_first_time()
+    {
+        BootedGame game = BootedGame.WithServices("games.signin refuse");
+        int stars = RingStorage.TotalStarRings;
+        foreach (string answer in (string[])["refuse", "ok", "ok"])
+        {
+            game.Service($"games.signin {answer}");
+            Community.Instance.ForceSocialAuthenticate();
+            game.Pass(1);
+            Assert.Equal(answer == "ok" ? stars + 1 : stars, RingStorage.TotalStarRings);
+        }
+    }
+
     static Dictionary<string, double> Progress(BootedGame game)
     {
         GamesAchievement[]? stored = null;

@@ -63,7 +63,14 @@ public sealed partial class Community : MonoSingleton<Community>
     }
 
     /// <summary>Asks even after a refusal. The account is linked, and the save synchronised, at the next start.</summary>
-    public void ForceSocialAuthenticate() => Authenticate(Remember);
+    public void ForceSocialAuthenticate() => Authenticate(isSignedIn =>
+    {
+        Remember(isSignedIn);
+        if (!isSignedIn)
+            return;
+        PlayerStats.OnGooglePlusLogin();
+        PlayerStats.CheckPendingGooglePlusReward();
+    });
 
     public void TryAwardAchievement(AchievementsManager.Types achievement, float progress, AchievementTracker.Achievement currentAchievement)
         => Achivements?.TryAwardAchievement(achievement, progress, currentAchievement);
