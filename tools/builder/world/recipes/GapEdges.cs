@@ -16,24 +16,24 @@ public static class GapEdges
     /// <summary>The end of one lane. Two thinner lines before the lip count the last steps.</summary>
     public static Mesh OfLane(ZoneStyle zone)
     {
-        Mesh end = Face(zone).Append(Shapes.Box(Width + 0.1f, 0.26f, 0.9f, 0.05f).Paint(Signal.Hurt).Glowing(0.9f).At(0, -0.12f, -0.16f));
+        Mesh end = Face(zone, Abyss).Append(Shapes.Box(Width + 0.1f, 0.26f, 0.9f, 0.05f).Paint(Signal.Hurt).Glowing(0.9f).At(0, -0.12f, -0.16f));
         for (int i = 1; i <= 2; i++)
             end.Append(Shapes.Box(Width + 0.04f, 0.10f, 0.28f - 0.06f * i, 0.02f).Paint(Signal.Hurt).Glowing(0.7f).At(0, -0.075f, -0.18f - i * 1.5f));
         return end;
     }
 
     /// <summary>The ends of both shoulders, each with a warning post.</summary>
-    public static Mesh OfShoulders(ZoneStyle zone) => Shoulders(zone, Mesh.Join(
+    public static Mesh OfShoulders(ZoneStyle zone) => Shoulders(zone, Abyss, Mesh.Join(
         Joinery.BandedPole(Signal.Hurt, Signal.HurtStripe, 2, 0.28f, 4).Glowing(0.6f),
         Shapes.Ball(0.42f, 8).Paint(Signal.Hurt).Glowing().At(0, 1.85f, 0)));
 
-    /// <summary>The whole width without lip or warning, where the lanes go on as a bridge.</summary>
+    /// <summary>The whole width without lip, warning or black, where the lanes go on as a bridge.</summary>
     public static Mesh Abutment(ZoneStyle zone)
     {
         Mesh bollard = Mesh.Join(
             Shapes.Cylinder(0.34f, 1.0f, 8, 0.08f).Paint(zone.KerbOne.Darker(0.2f), zone.KerbOne),
             Shapes.Ball(0.24f, 8).Paint(Signal.Lit).Glowing(0.8f).At(0, 0.92f, 0));
-        return Face(zone).InRow(3, Vector3.UnitX * Width).At(0, -0.1f, 0).Append(Shoulders(zone, bollard));
+        return Face(zone, zone.WallFoot).InRow(3, Vector3.UnitX * Width).At(0, -0.1f, 0).Append(Shoulders(zone, zone.WallFoot, bollard));
     }
 
     /// <summary>The walls beside a missing lane, where there is floor next to it.</summary>
@@ -66,16 +66,16 @@ public static class GapEdges
         return shore;
     }
 
-    static Mesh Shoulders(ZoneStyle zone, Mesh post) => Mesh.Join(
-        Face(zone).Scaled(1.14f, 1, 1).At(6.2f, 0, 0),
+    static Mesh Shoulders(ZoneStyle zone, Colour top, Mesh post) => Mesh.Join(
+        Face(zone, top).Scaled(1.14f, 1, 1).At(6.2f, 0, 0),
         Shapes.Box(2.9f, 0.42f, 0.5f, 0.08f).Paint(zone.WallTop, zone.WallTop.Lighter(0.15f)).At(6.15f, -0.05f, -0.1f),
         post.At(5.2f, 0, -0.5f)).Mirrored();
 
     static Colour Shade(ZoneStyle zone) => zone.WallFoot.Darker(0.55f);
 
     // Glow on a dark paint adds no light, but keeps the mist off it.
-    static Mesh Face(ZoneStyle zone) => Mesh.Join(
-        Shapes.Box(Width + 0.2f, 4.3f, 0.8f, 0.05f).Paint(Shade(zone), Abyss).Glowing().At(0, -4.4f, -0.2f),
+    static Mesh Face(ZoneStyle zone, Colour top) => Mesh.Join(
+        Shapes.Box(Width + 0.2f, 4.3f, 0.8f, 0.05f).Paint(Shade(zone), top).Glowing().At(0, -4.4f, -0.2f),
         Shapes.Box(Width + 0.2f, -4.3f - TrackPiece.FootY, 0.8f, 0.1f).Paint(Shade(zone)).At(0, TrackPiece.FootY, -0.2f),
         Shapes.Box(1.7f, 1.0f, 0.7f, 0.14f).Paint(Shade(zone)).At(-0.62f, -2.7f, 0.12f),
         Shapes.Box(1.18f, 0.7f, 0.7f, 0.14f).Paint(Shade(zone)).At(0.88f, -2.2f, 0.12f));
