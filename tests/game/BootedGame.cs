@@ -136,10 +136,9 @@ public sealed class BootedGame
         for (int i = 0; i < frames; i++)
         {
             bool wasCalling = WebRequest.AnyRunning;
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Step();
+            long allocated = Heap.BytesOf(() => Step());
             if (!wasCalling && !WebRequest.AnyRunning)
-                bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+                bytes += allocated;
         }
         EventDispatch.Raised += Note;
         return bytes;

@@ -101,10 +101,11 @@ public class ClipTest
         player.SoftensCuts = .1f;
         player.Play("a");
         Step(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        player.Fade("b", .5f);
-        Step(20);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            player.Fade("b", .5f);
+            Step(20);
+        }));
     }
 
     ClipPlayer Player(params List<Clip> clips)

@@ -139,9 +139,7 @@ public class LifeTest
             pool.Despawn(spawned);
         });
         Step(10);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() => Step(100)));
         Assert.Empty(m_log);
     }
 

@@ -14,11 +14,12 @@ public class ParticleTest
         Step(30);
         Assert.Single(m_window.Drawn!.Items.ToArray());
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        foreach (ParticleSystem system in systems)
-            system.Play();
-        Step(8);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            foreach (ParticleSystem system in systems)
+                system.Play();
+            Step(8);
+        }));
         Assert.All(systems, system => Assert.True(system.Count > 0 || system.Duration < .2f, system.Effect!.Name));
         Assert.All(m_window.Drawn.Items[0].Mesh.Vertices.ToArray(), corner => Assert.True(float.IsFinite(corner.Position.LengthSquared())));
 

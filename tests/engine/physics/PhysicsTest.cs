@@ -153,10 +153,11 @@ public class PhysicsTest
             Box("Post", new(0, 1, i * 3), Vector3.One);
         for (int i = 0; i < 50; i++)
             Run(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 300; i++)
-            Run(2);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            for (int i = 0; i < 300; i++)
+                Run(2);
+        }));
     }
 
     static BoxCollider Box(string name, Vector3 place, Vector3 size)

@@ -69,9 +69,7 @@ public class ScrollingTest
         m_bench.Window.Happen(new WindowEvent.MouseMoved(new(500, 500)));
         ScrollView view = View;
         Roll(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Roll(800);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() => Roll(800)));
         Assert.InRange(TopRow, 850, 950);
         Assert.InRange(m_indexOf.Count, 6, 8);
 

@@ -77,13 +77,14 @@ public class TextTest
         counter.Write(1_111_111_111, "N0");
         bench.Step(2);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (long score = 0; score < 1_000_000; score += 12_345)
+        Assert.Equal(0, Heap.BytesOf(() =>
         {
-            counter.Write(score, "N0");
-            Loop.Step();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (long score = 0; score < 1_000_000; score += 12_345)
+            {
+                counter.Write(score, "N0");
+                Loop.Step();
+            }
+        }));
         Assert.Equal("999,945", counter.Content);
     }
 

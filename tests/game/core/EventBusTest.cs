@@ -105,10 +105,11 @@ public class EventBusTest : CoreWorld
             EventDispatch.RegisterInterest("OnRingStreakCompleted", counter);
         for (int i = 0; i < 2; i++)
             EventDispatch.GenerateEvent("OnRingStreakCompleted", 1, 0f, 0f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        EventDispatch.GenerateEvent("OnRingStreakCompleted", 5, 1f, 2f);
-        EventDispatch.GenerateEvent("OnRingStreakCompleted", 5, 1f, 2f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            EventDispatch.GenerateEvent("OnRingStreakCompleted", 5, 1f, 2f);
+            EventDispatch.GenerateEvent("OnRingStreakCompleted", 5, 1f, 2f);
+        }));
         Assert.All(counters, counter => Assert.Equal(12, counter.Sum));
     }
 

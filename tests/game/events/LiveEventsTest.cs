@@ -447,10 +447,11 @@ public class LiveEventsTest
         pass();
         int lines = 0;
         Log.Written += _ => lines++;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            pass();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                pass();
+        }));
         Assert.Equal(0, lines);
     }
 

@@ -199,9 +199,7 @@ public class RideTest
     {
         Load("Zumbo");
         RideWithEverything();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        RideWithEverything();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(RideWithEverything));
     }
 
     static void Pass(double seconds)

@@ -157,9 +157,7 @@ public class RunnerPresentationTest
     public void Moves_allocate_nothing()
     {
         JumpHopAndRoll();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        JumpHopAndRoll();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(JumpHopAndRoll));
     }
 
     void JumpHopAndRoll()

@@ -167,10 +167,11 @@ public class RunnerMovesTest
         foreach (Key key in new[] { Key.None, Key.Left, Key.Up, Key.Down })
         {
             road.Strike(key);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < 10; i++)
-                step();
-            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            Assert.Equal(0, Heap.BytesOf(() =>
+            {
+                for (int i = 0; i < 10; i++)
+                    step();
+            }));
             road.RunOut();
         }
     }

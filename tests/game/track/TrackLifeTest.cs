@@ -173,18 +173,19 @@ public class TrackLifeTest
         {
             m_bench.Generate();
             SplineTracker tracker = m_bench.Visit(0, Game.Track.Lane.Left);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            while (tracker.UpdatePositionByDelta(1.5f))
+            return Heap.BytesOf(() =>
             {
-                float position = Game.Track.CalculateTrackPositionOfTracker(tracker);
-                tracker.Target!.getTrackSegment().GetDistanceToNextGap(Track.GetLaneOfSpline(tracker.Target), position);
-                Track.GetSplineToSideOf(tracker.Target, tracker.Update(tracker.CurrentSplineTransform), SideDirection.Right);
-                Track.Info.EntitiesInRange(position, position + 100, ref found);
-                Track.Info.IsEntityInRange(Walls, position, position + 20, Game.Track.Lane.Left);
-                Difficulty.GetDifficultyAt(position);
-                Loop.Step();
-            }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+                while (tracker.UpdatePositionByDelta(1.5f))
+                {
+                    float position = Game.Track.CalculateTrackPositionOfTracker(tracker);
+                    tracker.Target!.getTrackSegment().GetDistanceToNextGap(Track.GetLaneOfSpline(tracker.Target), position);
+                    Track.GetSplineToSideOf(tracker.Target, tracker.Update(tracker.CurrentSplineTransform), SideDirection.Right);
+                    Track.Info.EntitiesInRange(position, position + 100, ref found);
+                    Track.Info.IsEntityInRange(Walls, position, position + 20, Game.Track.Lane.Left);
+                    Difficulty.GetDifficultyAt(position);
+                    Loop.Step();
+                }
+            });
         }
 
         // Effects must end to go back to their pool. The looks of enemies are drawn anew each time, so their pools settle later.

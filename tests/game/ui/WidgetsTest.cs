@@ -92,10 +92,11 @@ public class WidgetsTest
         text.Need<Layout>().How = Layout.Order.Column;
         gui.Step(6);
         Assert.Equal(("4", true, 1, 6), (text.Content, badge.Active, text.Size, text.SmallestSize));
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 30; i++)
-            Loop.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(() =>
+        {
+            for (int i = 0; i < 30; i++)
+                Loop.Step();
+        }));
     }
 
     [Theory]

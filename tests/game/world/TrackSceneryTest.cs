@@ -37,9 +37,7 @@ public class TrackSceneryTest
         m_gallery.Speed = 240;
         Fly();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Fly();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Heap.BytesOf(Fly));
     }
 
     void Fly()
