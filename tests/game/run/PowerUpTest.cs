@@ -66,6 +66,15 @@ public class PowerUpTest
     }
 
     [Fact]
+    public void A_revive_at_the_springs_begins_no_ride_in_the_sky()
+    {
+        Raise("ReviveHeadStartActivated");
+        Raise("OnSpringStart", SpringTV.Type.ChangeZone);
+        m_run.Pass(0.2);
+        Assert.False(SpeedBoost.IsOn);
+    }
+
+    [Fact]
     public void The_hundredth_ring_fills_the_meter_and_the_dash_lasts_while_it_burns()
     {
         m_run.Game.Clock.Step = 0.02;

@@ -52,6 +52,9 @@ public sealed class HeadstartMonitor : RideMonitor<HeadstartMonitor>
 
     protected override void OnSpring()
     {
+        // Revived at the springs he is in the air at once, and needs no ride.
+        if (m_request == Request.Revive)
+            m_request = Request.None;
         if (!m_isHeadstarting)
             return;
         CharacterAnimationControl.Instance.StopHeadStart();
