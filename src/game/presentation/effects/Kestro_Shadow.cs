@@ -6,6 +6,9 @@ public sealed class Kestro_Shadow : Component
     [Authored] float m_radius = .8f;
     [Authored] float m_strength = .6f;
 
+    /// <summary>After a crash the runner sits beside his own place. His shadow lies below this.</summary>
+    [Authored] Transform? m_body;
+
     protected override void LateStep()
     {
         // Parked above the menu he has a lane too.
@@ -14,7 +17,7 @@ public sealed class Kestro_Shadow : Component
         if (Kestro.Tracker is not { TrackerOverGap: false, InternalTracker: { } lane } tracker || tracker.IsFalling() || tracker.IsSpringJumping)
             return;
         // Along his own up, so that it stays under his feet in a loop.
-        Vector3 feet = Transform.Position, up = tracker.Transform.Up;
+        Vector3 feet = (tracker.IsDown ? m_body : null)?.Position ?? Transform.Position, up = tracker.Transform.Up;
         float height = Vector3.Dot(feet - lane.CurrentSplineTransform.Location, up);
         Draw.Shadow(feet - up * height, up, m_radius, m_strength);
     }
