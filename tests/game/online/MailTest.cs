@@ -26,6 +26,33 @@ public class MailTest
         Assert.Equal((500, "s_dialog_message", false), (RingStorage.TotalBankedRings, DialogStack.ShowingDialog, ScreenBlockController.IsBlocking));
     }
 
+    [Theory]
+    [InlineData("silent")]
+    [InlineData("code 500")]
+    [InlineData("killed")]
+    public void A_gift_whose_claim_was_not_answered_can_be_taken_again_and_once(string fault)
+    {
+        BootedGame game = WithWelcome();
+        if (fault != "killed")
+            game.Service($"fault api:/api/message/claim-gift/ {fault} times 1");
+        Dialog_MessageGift.Display(Mailbox.inboxData[0]);
+        Letter.OnMailContentActionButtonClicked();
+        if (fault != "killed")
+            game.Pass(8);
+        Assert.Equal(0, RingStorage.TotalBankedRings);
+
+        for (int start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.StepUntil(() => Mailbox.inboxData.Count == 1);
+            Assert.Equal(start > 0, Mailbox.inboxData[0].claimed);
+            Dialog_MessageGift.Display(Mailbox.inboxData[0]);
+            Letter.OnMailContentActionButtonClicked();
+            game.Pass(1);
+            Assert.Equal(500, RingStorage.TotalBankedRings);
+        }
+    }
+
     [Fact]
     public void Another_account_neither_sees_nor_claims_nor_removes_a_players_mail()
     {

@@ -11,7 +11,17 @@ public sealed partial class API
 
     public void MarkUserMessageRead(int messageId) => SendForMessage("/api/message/mark-as-read/", messageId, null);
 
-    public void ClaimUserMessage(int messageId, Action<UserMessageData?> onDone) => SendForMessage("/api/message/claim-gift/", messageId, onDone);
+    /// <param name="onDone">The second argument is false when a claim was sent and no usable answer came: the server may have carried it out.</param>
+    public void ClaimUserMessage(int messageId, Action<UserMessageData?, bool> onDone)
+    {
+        if (!IsConnect)
+        {
+            onDone(null, true);
+            return;
+        }
+        SendWithToken<ResUserMessage>("/api/message/claim-gift/", WithToken(new() { ["message_id"] = $"{messageId}" }), alsoSigned: null,
+            reply => onDone(reply.data?.message, reply.code is not (NO_CONNECTION_CODE or INVALID_REPLY_CODE)));
+    }
 
     public void DeleteUserMessage(int messageId) => SendForMessage("/api/message/remove/", messageId, null);
 

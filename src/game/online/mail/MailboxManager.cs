@@ -7,6 +7,9 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     const float MinTimeBetweenCheckLoad = 30;
     const string LocalisablePrefix = "###";
 
+    /// <summary>Saved ids of the mails whose claims were sent and have not been answered.</summary>
+    const string UnansweredProperty = "UnansweredClaims";
+
     public Action<int>? onUnreadMailChanged;
     public Action? onInboxLoaded;
 
@@ -41,6 +44,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     protected override void Start()
     {
+        LoadEvent.RegisterInterest(this);
         API.OnConnected += LoadData;
         if (API.Instance.IsConnect)
             LoadData();
@@ -79,22 +83,43 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     }
 
     /// <summary>The callback gets the mail whose gifts are now due, or null.</summary>
-    public void ClaimGift(int messageId, Action<UserMessageData?> onDone) => API.Instance.ClaimUserMessage(messageId, claimed =>
+    public void ClaimGift(int messageId, Action<UserMessageData?> onDone)
     {
-        if (claimed is not null && Find(messageId) is { } mail)
+        if (Find(messageId) is { IsOwed: true } owed)
         {
-            mail.claimed = true;
-            mail.read = true;
-            CalculateUnreadMail();
+            OnAnswered(owed, isAnswered: true);
+            return;
         }
-        onDone(claimed);
-    });
+        NoteClaim(messageId, isUnanswered: true);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        API.Instance.ClaimUserMessage(messageId, OnAnswered);
+
+        void OnAnswered(UserMessageData? claimed, bool isAnswered)
+        {
+            if (isAnswered)
+                NoteClaim(messageId, isUnanswered: false);
+            if (claimed is not null && Find(messageId) is { } mail)
+            {
+                mail.IsOwed = false;
+                mail.claimed = true;
+                mail.read = true;
+                CalculateUnreadMail();
+            }
+            onDone(claimed);
+        }
+    }
 
     public void DeleteInbox(int messageId)
     {
         if (Find(messageId) is { } mail)
             inboxData.Remove(mail);
         API.Instance.DeleteUserMessage(messageId);
+    }
+
+    static void NoteClaim(int messageId, bool isUnanswered)
+    {
+        IEnumerable<string> ids = PropertyStore.ActiveProperties.GetList(UnansweredProperty).Where(id => id != $"{messageId}");
+        PropertyStore.Store(UnansweredProperty, string.Join(',', isUnanswered ? ids.Append($"{messageId}") : ids));
     }
 
     UserMessageData? Find(int messageId) => inboxData.FindLast(mail => mail.id == messageId);
@@ -106,8 +131,28 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
             return;
         inboxData = [.. list.OfType<UserMessageData>()];
         inboxData.ForEach(mail => mail.gifts.RemoveAll(gift => gift is null));
+        if (PropertyStore.IsSaveGameLoaded())
+            OfferOwedGifts(PropertyStore.ActiveProperties);
         CalculateUnreadMail();
         onInboxLoaded?.Invoke();
+    }
+
+    void OfferOwedGifts(ActiveProperties properties)
+    {
+        string[] unanswered = properties.GetList(UnansweredProperty);
+        foreach (UserMessageData mail in inboxData.Where(mail => mail.claimed && unanswered.Contains($"{mail.id}")))
+        {
+            mail.IsOwed = true;
+            mail.claimed = false;
+            mail.read = false;
+        }
+    }
+
+    /// <summary>The inbox may come before the save.</summary>
+    void Event_OnGameDataLoaded(ActiveProperties properties)
+    {
+        OfferOwedGifts(properties);
+        CalculateUnreadMail();
     }
 
     void CalculateUnreadMail()

@@ -15,6 +15,9 @@ public sealed class UserMessageData
 
     internal bool HasGiftsToClaim => !claimed && gifts.Count > 0;
 
+    /// <summary>The server has given its gifts away to this device, whom the answer never reached.</summary>
+    internal bool IsOwed { get; set; }
+
     public sealed class GiftData
     {
         public string item = "";
