@@ -123,14 +123,16 @@ public sealed class CameraTypeMain : CameraType
         m_previousCameraToTrack = null;
     }
 
+    /// <summary>What is smoothed lags behind the runner. The lag grows with the blend, or a type that keeps up with him would lose him at once.</summary>
     void SmoothTowards(in CameraPose wanted)
     {
         if (Time.Delta == 0)
             return;
+        float smoothing = m_standardSmoothingRate * (m_previousCameraToTrack is null ? 1 : m_transitionTimer / m_transitionDuration);
         Vector3 before = m_smoothed.Position;
-        m_smoothed.Position = Maths.SmoothDamp(before, wanted.Position, ref m_positionVelocity, m_standardSmoothingRate);
-        m_smoothed.LookAt = Maths.SmoothDamp(m_smoothed.LookAt, wanted.LookAt, ref m_lookAtVelocity, m_standardSmoothingRate);
-        m_smoothed.Up = Maths.SmoothDamp(m_smoothed.Up, wanted.Up, ref m_upVelocity, m_standardSmoothingRate);
+        m_smoothed.Position = Maths.SmoothDamp(before, wanted.Position, ref m_positionVelocity, smoothing);
+        m_smoothed.LookAt = Maths.SmoothDamp(m_smoothed.LookAt, wanted.LookAt, ref m_lookAtVelocity, smoothing);
+        m_smoothed.Up = Maths.SmoothDamp(m_smoothed.Up, wanted.Up, ref m_upVelocity, smoothing);
         m_worldVelocity = (m_smoothed.Position - before) / Time.Delta;
     }
 
