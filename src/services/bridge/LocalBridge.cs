@@ -12,7 +12,6 @@ public sealed class LocalBridge : IPlatformBridge
     readonly Dictionary<string, JavaClass> m_classes = [];
     readonly Dictionary<Type, object> m_faces = [];
     readonly List<Waiting> m_waiting = [];
-    int m_steps;
 
     internal LocalBridge(LocalServices services)
     {
@@ -43,20 +42,19 @@ public sealed class LocalBridge : IPlatformBridge
     }
 
     /// <summary>In the first platform step of a later frame in which the condition holds.</summary>
-    public void When(Func<bool> isDue, Action work) => m_waiting.Add(new Waiting(isDue, work, m_steps));
+    public void When(Func<bool> isDue, Action work) => m_waiting.Add(new Waiting(isDue, work, Time.FrameNumber));
 
     /// <summary>A message to the object of that name, in the next frame. Without a receiver nothing happens.</summary>
     public void Send(string receiver, string method, string text = "") => After(0, () => Scenes.Find(receiver)?.Send(method, text));
 
     public void Step()
     {
-        m_steps++;
         Now += Math.Min(Time.RealDelta, LongestStep);
         m_services.Windows.Step();
         for (int i = 0; i < m_waiting.Count; i++)
         {
             Waiting waiting = m_waiting[i];
-            if (waiting.Step == m_steps || !waiting.IsDue())
+            if (waiting.Frame == Time.FrameNumber || !waiting.IsDue())
                 continue;
             m_waiting.RemoveAt(i--);
             waiting.Work();
@@ -83,5 +81,5 @@ public sealed class LocalBridge : IPlatformBridge
         Send(receiver, method, text.FirstOrDefault(""));
     }
 
-    readonly record struct Waiting(Func<bool> IsDue, Action Work, int Step);
+    readonly record struct Waiting(Func<bool> IsDue, Action Work, int Frame);
 }
