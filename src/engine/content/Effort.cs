@@ -16,6 +16,8 @@ static class Effort
 
     internal static int OfBytes(long bytes) => (int)(bytes / 200);
 
+    internal static int OfUnpacking(long bytes) => 2 * OfBytes(bytes);
+
     internal static int OfMarkup(int letters) => letters / 20;
 
     internal static int OfCopy(SceneObject branch)

@@ -100,8 +100,9 @@ public sealed class ZVAndroidPermissionsManager : MonoSingleton<ZVAndroidPermiss
     /// <summary>Whoever asked is called back whatever the text was: a permission that it does not name counts as denied.</summary>
     void Answer(PermissionRequest request, List<PermissionResult> results)
     {
-        foreach (AndroidPermission missing in request.Permissions.Except(results.Select(result => result.Permission)).ToArray())
-            results.Add(new PermissionResult(missing, IsGranted: false));
+        foreach (AndroidPermission asked in request.Permissions)
+            if (!results.Exists(result => result.Permission == asked))
+                results.Add(new PermissionResult(asked, IsGranted: false));
         foreach (PermissionResult result in results)
             DebugLog($"(Motra) Permission: {result.Permission} = {result.IsGranted}");
         request.Callback?.Invoke(results);

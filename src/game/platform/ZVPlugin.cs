@@ -53,25 +53,25 @@ public static class ZVPlugin
         string? folder = Ask("FindWallpaperSaveDir");
         string name = wallpaperName.Replace("_ipad", "").Trim();
         bool isPlain = name.Length > 0 && !name.AsSpan().ContainsAny(@"/\:");
-        string? path = folder is not null && isPlain ? $"{folder}{name}.png" : null;
-        bool isSaved = path is not null && TryWrite(path, picture);
-        object? isAmongPictures = Bridge.Call(GlobalClass, "UpdateWallpaperMedia", isSaved ? path : null);
-        tell(isSaved && isAmongPictures is not false);
+        if (folder is null || !isPlain)
+        {
+            Finish(null);
+            return;
+        }
+        string path = $"{folder}{name}.png";
+        Loop.Doors.Files.WriteSoon(path, picture, refusal =>
+        {
+            if (refusal is not null)
+                Log.Warning($"{path} could not be written: {refusal.Message}");
+            Finish(refusal is null ? path : null);
+        });
+
+        void Finish(string? saved)
+        {
+            object? isAmongPictures = Bridge.Call(GlobalClass, "UpdateWallpaperMedia", saved);
+            tell(saved is not null && isAmongPictures is not false);
+        }
     });
 
     static string? Ask(string method) => Bridge.Call(GlobalClass, method) is string { Length: > 0 } answer ? answer : null;
-
-    static bool TryWrite(string path, byte[] picture)
-    {
-        try
-        {
-            MPFile.WriteAllBytes(path, picture);
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{path} could not be written: {fault.Message}");
-            return false;
-        }
-    }
 }

@@ -49,8 +49,11 @@ public class UtilitiesTest : CoreWorld
             ZVWebView.OpenWebWindow(address);
         Assert.Equal([new Uri("https://example.test/help")], window.Opened);
 
-        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "../save", Assert.False);
-        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "beach_ipad ", Assert.True);
+        List<bool> saved = [];
+        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "../save", saved.Add);
+        ZVPlugin.SaveTextureToPhotoAlbum(new Texture(1, 1), "beach_ipad ", saved.Add);
+        Loop.Step();
+        Assert.Equal([false, true], saved);
         Assert.Equal(["user/pictures/beach.png"], Files.List("user"));
         Assert.Equal("aut", QVLanguage.State.GetISOLocaleStringLowerCase());
     }

@@ -7,18 +7,14 @@ static class PhotoJobs
 {
     const string Source = "tools/builder/photos";
     const string Wallpapers = "content/recipes/wallpapers";
-    const string Backdrops = "content/recipes/share";
+    const string Backdrops = "content/textures/share";
     const int WallpaperHeight = 1440, LowHeight = 720, BackdropSize = 1024, CardSize = 384;
     const int JpegQuality = 92;
 
     static readonly SKColor s_ink = SKColor.Parse("#10203F"), s_ivory = SKColor.Parse("#FFF6E2");
     static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    public static IEnumerable<Job> All() =>
-    [
-        new("photos/wallpapers", [Source, Wallpapers], WriteWallpapers),
-        new("photos/backdrops", [Source, Backdrops], WriteBackdrops),
-    ];
+    public static IEnumerable<Job> All() => [new("photos/wallpapers", [Source, Wallpapers], WriteWallpapers)];
 
     /// <summary>One bundle for each wallpaper on the content host. These run after <see cref="All"/>.</summary>
     public static IEnumerable<Job> Bundles()
@@ -31,7 +27,7 @@ static class PhotoJobs
         }
     }
 
-    /// <summary>Turns the shots of tests/scripts/wallpaper-studio.txt into the recipes.</summary>
+    /// <summary>Turns the shots of tests/scripts/wallpaper-studio.txt into recipes and backdrops.</summary>
     public static void Keep(string shots)
     {
         foreach (string file in Directory.GetFiles(shots, "*.png"))
@@ -59,15 +55,6 @@ static class PhotoJobs
             foreach ((int index, string file) in files.Index())
                 DrawCard(canvas, file, SKRect.Create(10 + 62 * index, 34 + 68 * index, 240, 180));
         });
-    }
-
-    static void WriteBackdrops(Output to)
-    {
-        foreach (string file in PhotosIn(Backdrops))
-        {
-            using SKImage photo = Read(file);
-            PaintedSprite.Write(to, $"share/{NameOf(file)}", BackdropSize, canvas => canvas.DrawImage(photo, SKRect.Create(BackdropSize, BackdropSize), s_smooth));
-        }
     }
 
     /// <summary>The middle of the photo in a frame with cut corners.</summary>

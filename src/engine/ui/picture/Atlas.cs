@@ -90,7 +90,7 @@ static class Atlas
         if (!IsWindowLarge)
             return new Shelves(SmallSheet);
         var sheet = new Shelves(LargeSheet);
-        sheet.TouchMemory();
+        sheet.Texture.TouchMemory();
         return sheet;
     }
 

@@ -13,22 +13,6 @@ sealed class Shelves(int side)
 
     internal Texture Texture { get; } = new(side, side) { Name = "atlas", HasMipmaps = false };
 
-    /// <summary>
-    /// The system hands out memory only when it is written to, which takes longer than copying a picture there. So another thread
-    /// writes to each of its pages ahead of time, in a way that changes nothing.
-    /// </summary>
-    internal void TouchMemory()
-    {
-        const int PixelsOfAPage = 1024;
-        // Made before two threads ask for them.
-        int count = Texture.Pixels.Length;
-        Task.Run(() =>
-        {
-            for (int i = 0; i < count; i += PixelsOfAPage)
-                Interlocked.Or(ref Texture.Pixels[i], 0);
-        });
-    }
-
     /// <summary>False when there is no room left for it.</summary>
     internal bool TryPut(Texture picture, out Area place)
     {

@@ -8,6 +8,4 @@ public static class MPFile
     public static string ReadAllText(string path) => Loop.Doors.Files.ReadText(path);
 
     public static void WriteAllText(string path, string contents) => Loop.Doors.Files.WriteText(path, contents);
-
-    public static void WriteAllBytes(string path, byte[] bytes) => Loop.Doors.Files.Write(path, bytes);
 }

@@ -15,7 +15,7 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
     /// <summary>The page that is photographed, with its camera. It is active only for that.</summary>
     [Authored] SceneObject m_studio = null!;
     [Authored] Camera myCamera = null!;
-    [Authored] Image m_backdrop = null!;
+    [Authored] RawImage m_backdrop = null!;
     [Authored] Image m_portrait = null!;
     [Authored] SceneObject panelLevelUp = null!;
     [Authored] SceneObject panelHighScore = null!;
@@ -48,12 +48,17 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
 
     public static string SanitizeFilename(string dirty) => UnfitForFileName().Replace(dirty, "_");
 
-    /// <summary>Writes a PNG file, named after the present time unless it is given a name. Answers the file; null when that failed.</summary>
-    public static string? SaveJPG(byte[] picture, string filename)
+    /// <summary>Writes a PNG file, named after the present time unless it is given a name. Tells the file; null when that failed.</summary>
+    public static void SaveJPG(byte[] picture, string filename, Action<string?> tell)
     {
         string name = filename == "" ? $"{Time.UtcNow.ToLocalTime():yyyy-MM-dd-HH-mm-ss-ffff}" : SanitizeFilename(filename);
         string file = $"{Folder}/{name}.png";
-        return ProfileWrites.Try(() => MPFile.WriteAllBytes(file, picture)) ? file : null;
+        Loop.Doors.Files.WriteSoon(file, picture, refusal =>
+        {
+            if (refusal is not null)
+                ProfileWrites.Report(refusal);
+            tell(refusal is null ? file : null);
+        });
     }
 
     public void setInit(string characterName, EShareType ShareType)
@@ -109,7 +114,6 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
         Log.Info($"Share text: {textShare}");
     }
 
-    /// <summary>The backdrops are large and seldom needed, so they are not loaded with the scene.</summary>
     void setEnablePanel()
     {
         if (ShareType == EShareType.AchievementUnlock)
@@ -117,24 +121,36 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
         panelLevelUp.Active = ShareType == EShareType.LevelUp;
         panelHighScore.Active = ShareType == EShareType.HighScore;
         panelUnlockCharacter.Active = ShareType == EShareType.CharacterUnlock;
-        m_backdrop.Sprite = Assets.Load<Sprite>(ShareType switch
+        ShowBackdrop(ShareType switch
         {
-            EShareType.LevelUp => "share/level",
-            EShareType.HighScore => "share/score",
-            _ => "share/courier",
+            EShareType.LevelUp => "level",
+            EShareType.HighScore => "score",
+            _ => "courier",
         });
+    }
+
+    /// <summary>The backdrops are large and seldom needed, so they come neither with the scene nor all in one frame.</summary>
+    void ShowBackdrop(string name)
+    {
+        m_backdrop.Texture = null;
+        var backdrop = new Texture(1, 1);
+        backdrop.DecodeSoon(Loop.Doors.Files.Read($"textures/share/{name}.jpg"), _ => m_backdrop.Texture = backdrop);
     }
 
     IEnumerator Share(Action? callback)
     {
         var textureShare = new RenderTexture(PictureSize, PictureSize);
+        textureShare.TouchMemory();
         yield return TakeSnapshot(textureShare);
         byte[]? picture = null;
         textureShare.EncodePngSoon(file => picture = file);
         m_studio.Active = false;
         myCamera.Target = null;
         yield return Wait.Until(() => picture is not null);
-        string? file = SaveJPG(picture!, filename: "");
+        bool isOver = false;
+        string? file = null;
+        SaveJPG(picture!, filename: "", saved => (file, isOver) = (saved, true));
+        yield return Wait.Until(() => isOver);
         if (file is null)
             yield break;
         Log.Info($"Snapshot {Path.GetFileName(file)} saved to {Folder}, {file}");
@@ -159,6 +175,6 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
         foreach (Image image in m_studio.GetAll<Image>(Reach.Children))
             if (image.IsCoarse)
                 return false;
-        return true;
+        return m_backdrop.Texture is not null;
     }
 }

@@ -25,12 +25,23 @@ public sealed class JXXPDownloadManager(Component auxBehaviour)
     {
         WebRequest? request = MayFetch(uri) ? new WebRequest(uri) { Limit = WebRequest.DownloadLimit, LargestBody = LargestFile }.Send() : null;
         yield return request;
-        bool isFetched = request is { Error: null };
-        if (isFetched)
-            ProfileWrites.Try(() => MPFile.WriteAllBytes(file, request!.Bytes));
-        else
-            Log.Warning($"JXXPromoDownloadManager : {uri} is not downloaded: {request?.Error ?? "the address is not allowed"}");
-        m_currentlyDownloading.Remove(file);
-        downloadCompleteCallback(isFetched);
+        if (request is { Error: null })
+        {
+            Loop.Doors.Files.WriteSoon(file, request.Bytes, refusal =>
+            {
+                if (refusal is not null)
+                    ProfileWrites.Report(refusal);
+                Finish(true);
+            });
+            yield break;
+        }
+        Log.Warning($"JXXPromoDownloadManager : {uri} is not downloaded: {request?.Error ?? "the address is not allowed"}");
+        Finish(false);
+
+        void Finish(bool isFetched)
+        {
+            m_currentlyDownloading.Remove(file);
+            downloadCompleteCallback(isFetched);
+        }
     }
 }
