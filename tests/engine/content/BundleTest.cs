@@ -18,7 +18,7 @@ public class BundleTest
         Assert.Equal("Plain", Assets.Load<SceneObject>("hat").Name);
         m_files.Write("user/b.zip", m_bundle);
         Bundle bundle = Await(Bundle.Open("user/b.zip"))!;
-        Await(Scenes.LoadSoon("party", bundle));
+        Await(Scenes.LoadSoon("party"));
         Assert.NotNull(Scenes.Find("Festive"));
         Assert.Equal([bundle.Load<SceneObject>("hat")!], bundle.LoadAll<SceneObject>());
         Assert.Null(bundle.Load<Clip>("hat"));
@@ -37,8 +37,6 @@ public class BundleTest
             m_files.Write("user/b.zip", bytes);
             Assert.Null(Await(Bundle.Open("user/b.zip")));
         }
-        m_files.Write("user/b.zip", m_bundle);
-        Assert.Null(Await(Bundle.Open("user/b.zip", checksum: 1)));
     }
 
     [Fact]

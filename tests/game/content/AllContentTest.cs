@@ -33,12 +33,15 @@ public class AllContentTest
     }
 
     [Fact]
-    public void A_hosted_bundle_has_the_checksum_that_its_name_says()
+    public void A_hosted_bundle_has_the_name_and_the_checksum_that_its_file_says()
     {
         string file = m_files.List("cdn/bundles/characters")[0];
-        Loading<Bundle?> opening = Bundle.Open(file, uint.Parse(Path.GetFileNameWithoutExtension(file).Split('-')[^1]));
-        while (!opening.IsDone)
+        string[] named = Path.GetFileNameWithoutExtension(file).Split('-');
+        Loading<bool> check = Bundle.Check(m_files.Read(file), uint.Parse(named[^1]), named[0]);
+        Loading<Bundle?> opening = Bundle.Open(file);
+        while (!check.IsDone || !opening.IsDone)
             Loop.Step();
+        Assert.True(check.Result);
         Assert.Single(opening.Result!.LoadAll<Mesh>());
     }
 
