@@ -164,7 +164,7 @@ public abstract class BaseGesture : Component
     {
         if (Target is not { Object: var target } || theCamera is null)
             return false;
-        Physics.CastAll(theCamera.RayThrough(pos), float.PositiveInfinity, Layers.All, s_hits, andTriggers: true);
+        Physics.CastAll(theCamera.RayThrough(pos), float.PositiveInfinity, Layers.All, s_hits);
         int place = s_hits.FindIndex(hit => hit.Collider.Object == target);
         return topColliderOnly ? place == 0 : place >= 0;
     }

@@ -137,7 +137,7 @@ public class PhysicsTest
         var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
         List<Hit> hits = [];
 
-        Physics.CastAll(ray, float.PositiveInfinity, 1, hits, andTriggers: true);
+        Physics.CastAll(ray, float.PositiveInfinity, 1, hits);
         Assert.Equal([4.5, 9.5, 18], hits.Select(hit => Math.Round(hit.Distance, 2)));
         Assert.All(hits, hit => Assert.Equal(-Vector3.UnitZ, hit.Normal));
         Assert.True(Physics.Cast(ray, 10, 1, out Hit nearest));

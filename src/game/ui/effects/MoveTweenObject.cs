@@ -7,9 +7,11 @@ public sealed class MoveTweenObject : Component
 
     /// <summary>Seconds of one way.</summary>
     [Authored] float m_timeMove;
-    [Authored] Tween.Repeat tween = Tween.Repeat.PingPong;
+    [Authored] Curve.Wrap tween = Curve.Wrap.PingPong;
 
     Vector3 beginPosition;
+    Curve m_height = Curve.Flat(0);
+    float m_age;
 
     /// <summary>On a page it counts from the anchors, which move with the window.</summary>
     Vector3 Place
@@ -28,13 +30,15 @@ public sealed class MoveTweenObject : Component
 
     protected override void OnEnabled()
     {
-        float from = Place.Y;
-        Tween.Start(Object, m_timeMove, share => Place = Place with { Y = float.Lerp(from, beginPosition.Y + m_offsetY, share) }, repeat: tween);
+        m_age = 0;
+        m_height = new Curve(new(0, Place.Y), new(m_timeMove, beginPosition.Y + m_offsetY)) { Outside = tween };
     }
 
-    protected override void OnDisabled()
+    protected override void Step()
     {
-        Tween.StopAll(Object);
-        Place = beginPosition;
+        m_age += Time.Delta;
+        Place = Place with { Y = m_height.At(m_age) };
     }
+
+    protected override void OnDisabled() => Place = beginPosition;
 }
