@@ -1,6 +1,6 @@
 namespace Farlane.Playtest;
 
-/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good, dies of a revive or runs under an advert.</summary>
+/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good, dies of a revive, rides in the sky or runs under an advert.</summary>
 sealed class Watchdog : IPassenger
 {
     const float Tolerance = 0.3f;
@@ -12,6 +12,9 @@ sealed class Watchdog : IPassenger
     const float LongestOnAir = 0.35f;
     const float LongestLeap = 8;
     const float SafeAfterRevive = 1;
+
+    // A ride that is cut short leaves its vehicle for a frame.
+    const float LongestMixUp = 0.1f;
 
     // Real seconds.
     const float LongestStandstill = 10;
@@ -35,7 +38,7 @@ sealed class Watchdog : IPassenger
         }
         if (IsAdvertShown)
             throw new ScriptFailure("the run goes on under an advert");
-        if ((FaultInTime(runner) ?? FaultInPlace(runner)) is { } fault)
+        if ((FaultInTime(runner) ?? FaultInPlace(runner) ?? FaultInRide(runner)) is { } fault)
             throw new ScriptFailure($"the runner {fault}: {RunnerLines.NameOf(runner.InternalMotionState.CurrentState)} at {runner.TrackPosition:0.0}, lane {runner.getLane()}");
         (m_lastPosition, m_wasFalling) = (runner.TrackPosition, runner.IsFalling());
     }
@@ -80,6 +83,21 @@ sealed class Watchdog : IPassenger
         Vector3 offset = runner.Transform.Position - runner.IdealPosition.Location;
         float aside = Vector3.Dot(offset, runner.IdealPosition.Right) + Track.OffsetOf(runner.getLane());
         return Math.Abs(aside) > Track.LaneWidth + Tolerance ? "has left the lanes" : null;
+    }
+
+    /// <summary>His contacts are either his own or, in a ride, the vehicle's. While it drops back they pass from one to the other.</summary>
+    string? FaultInRide(KestroSplineTracker runner)
+    {
+        CharacterAnimationControl hub = CharacterAnimationControl.Instance;
+        if (!hub.Exists || Kestro.AnimationControl is not { } body)
+            return null;
+        bool isRiding = hub.StateCharacter == STATE_CHARACTER.CAR;
+        bool hasVehicle = body.Get<CarAnimationControl>(Reach.Children)?.Get<BoxCollider>() is { Enabled: true };
+        int ownColliders = (body.Get<CapsuleCollider>() is { Enabled: true } ? 1 : 0) + (body.Get<SphereCollider>() is { Enabled: true } ? 1 : 0);
+        bool isMixedUp = isRiding != hasVehicle || ownColliders != (isRiding ? 0 : 1);
+
+        return Lasts("rides through the sky", isRiding && runner.IsSpringJumping, Time.Now, LongestMixUp)
+            ?? Lasts("has the wrong colliders", isMixedUp && (isRiding || !hub.ShowingCar), Time.Now, LongestMixUp);
     }
 
     string? Lasts(string fault, bool holds, double now, float limit)
