@@ -4,15 +4,24 @@ namespace Farlane.Engine;
 static class ContentFiles
 {
     static readonly List<Bundle> s_open = [];
+    static readonly Dictionary<string, Task<byte[]>> s_readAhead = [];
 
     /// <summary>Of all files so far. Loading in slices measures its work by it.</summary>
     internal static long BytesRead { get; private set; }
 
     internal static bool Exists(string file) => Holder(file) is not null || Loop.Doors.Files.Exists(file);
 
+    internal static void ReadAhead(string folder)
+    {
+        IFiles files = Loop.Doors.Files;
+        foreach (string file in files.List(folder))
+            s_readAhead[file] = Task.Run(() => files.Read(file));
+    }
+
     internal static byte[] Read(string file)
     {
-        byte[] bytes = Holder(file)?.Read(file) ?? Loop.Doors.Files.Read(file);
+        byte[] bytes = Holder(file)?.Read(file)
+            ?? (s_readAhead.Remove(file, out Task<byte[]>? reading) ? reading.GetAwaiter().GetResult() : Loop.Doors.Files.Read(file));
         BytesRead += bytes.Length;
         return bytes;
     }

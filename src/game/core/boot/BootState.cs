@@ -21,6 +21,11 @@ public sealed class BootState : Component
     {
         LoadingScreenFlow screens = LoadingScreenFlow.Instance;
         screens.ShowIdents();
+        if (Preloading.IsWanted)
+            Assets.ReadAhead("textures/world");
+        // Nothing may be loaded behind the first ident, but it leaves the time to read.
+        foreach (string scene in SceneIdentifiers.OfTheGame)
+            yield return Scenes.PrepareSoon(scene);
         yield return Wait.Until(() => screens.FirstIdentFinished);
         foreach (string scene in SceneIdentifiers.OfTheGame)
         {

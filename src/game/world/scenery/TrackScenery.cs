@@ -15,6 +15,8 @@ public sealed class TrackScenery : Component, IPreloader
     /// <summary>The least; the next segment that can carry one may begin two seconds later.</summary>
     [Authored] float m_secondsBetweenScenics = 3;
 
+    bool m_readsAllZones;
+    int m_zonesRead;
     Track? m_track;
     ObjectPool m_scenics = null!;
     Banks m_banks = null!;
@@ -37,11 +39,15 @@ public sealed class TrackScenery : Component, IPreloader
 
     public IEnumerator Preload()
     {
-        const int TemplatesAFrame = 4;
+        m_readsAllZones = true;
+        // The first template of a zone brings its large textures.
         for (int zone = 0; zone < TrackDatabaseAccessor.Instance.Database.Zones.Count; zone++)
-            for (int read = 1; SceneryOf(zone).ReadAhead(); read++)
-                if (read % TemplatesAFrame == 0)
-                    yield return null;
+        {
+            SceneryOf(zone).ReadAhead();
+            yield return null;
+        }
+        while (FindTrack() is { } track && SceneryOf(track.CalculateCurrentZoneIndex()).ReadAhead())
+            yield return null;
     }
 
     protected override void Wake()
@@ -56,7 +62,8 @@ public sealed class TrackScenery : Component, IPreloader
         if (FindTrack() is not { Segments.Count: > 0 } track || Camera.Main is not { } camera)
             return;
         ZoneScenery zone = SceneryOf(track.CalculateCurrentZoneIndex());
-        zone.ReadAhead();
+        if (!zone.ReadAhead() && m_readsAllZones)
+            ReadOtherZones();
         // Nothing of it shows through the clouds, and a new track is being laid down there.
         if (Heights.IsCameraAboveClouds)
             return;
@@ -78,6 +85,13 @@ public sealed class TrackScenery : Component, IPreloader
         EventDispatch.UnregisterAllInterest(this);
         m_track?.SegmentLaid -= OnSegmentLaid;
         m_track?.SegmentRecycling -= OnSegmentRecycling;
+    }
+
+    /// <summary>A template a frame: the menu gives the time, and has not to wait for it.</summary>
+    void ReadOtherZones()
+    {
+        if (m_zonesRead < TrackDatabaseAccessor.Instance.Database.Zones.Count && !SceneryOf(m_zonesRead).ReadAhead())
+            m_zonesRead++;
     }
 
     /// <summary>Seen from above, and with the segment as a straight line between its ends.</summary>
