@@ -23,6 +23,9 @@ sealed class Ledger(string? file) : IPassenger
     int m_framesToLook;
     bool m_isUnsaved;
 
+    /// <summary>What he uses in a run is saved at its end, so a pause says nothing about the disk.</summary>
+    bool m_isRunOn;
+
     /// <summary>A ticket comes free with time, and the wait for the next one begins.</summary>
     bool m_hasEarnedTicket;
     DateTime m_nextTicket;
@@ -41,6 +44,7 @@ sealed class Ledger(string? file) : IPassenger
                 m_rings += RingStorage.SectionBankedRings;
                 break;
             case "OnGameFinished":
+                m_isRunOn = false;
                 m_rings -= RingStorage.OwedRings;
                 m_payments++;
                 break;
@@ -48,6 +52,7 @@ sealed class Ledger(string? file) : IPassenger
                 m_payments++;
                 break;
             case "OnNewGameStarted" or "RunCancelled" or "ResetGameState":
+                m_isRunOn = name == "OnNewGameStarted";
                 CountPayments();
                 m_rings -= RingStorage.OwedRings;
                 break;
@@ -69,7 +74,7 @@ sealed class Ledger(string? file) : IPassenger
     public void Close()
     {
         m_last = null;
-        m_isUnsaved = false;
+        m_isUnsaved = m_isRunOn = false;
         Forget();
     }
 
@@ -106,7 +111,7 @@ sealed class Ledger(string? file) : IPassenger
             Check(session, Unexplained(last, now), "changed without an event");
         else if (m_saved.All.Count > 0)
             Check(session, m_saved.All.Select(saved => Unexplained(saved, now)).MinBy(changes => changes.Count)!, "are not as they were saved");
-        if (!m_isUnsaved && (GameState.GetMode() != GameState.Mode.Game || m_last is null))
+        if (!m_isUnsaved && !m_isRunOn)
             m_saved.AddFromHome(now);
         m_last = now;
         Forget();
