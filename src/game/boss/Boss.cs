@@ -75,8 +75,12 @@ public sealed class Boss : MonoSingleton<Boss>
         m_flyOff.Enabled = type is Types.TransitionToVulnerable or Types.Vulnerable;
     }
 
-    /// <summary>A revive or a spent shield clears the road, which does not know the weapons. One that stayed would hit him again.</summary>
-    void Event_OnKestroRespawn() => TakeBackWeapons();
+    /// <summary>A revive or a spent shield clears the road, which does not know the weapons. One that stayed, or was about to leave, would hit him again.</summary>
+    void Event_OnKestroRespawn()
+    {
+        m_missileChase.HoldFire();
+        TakeBackWeapons();
+    }
 
     /// <summary>Wakes each weapon once while the runner is still in the air, so that the fight allocates nothing.</summary>
     IEnumerator WarmWeapons()

@@ -128,6 +128,20 @@ public class BossBattleTest
         m_battle.Await("OnAttackTheBossHintPrompt");
     }
 
+    [Fact]
+    public void A_shot_that_was_aimed_before_a_revive_is_not_fired_after_it()
+    {
+        m_battle.Begin();
+        m_battle.Reach(Types.Attack1);
+        Game.StepUntil(() => Boss.Instance.Warnings.Shown.Count > 0 && Scenes.FindAll<BossWeapon>().Length == 0);
+        Game.Pass(.5);
+        Runner.Resurrect(freeRevive: true);
+        Game.Pass(.7);
+        Assert.Empty(Scenes.FindAll<BossWeapon>());
+        Game.StepUntil(() => Scenes.FindAll<BossWeapon>().Length > 0);
+        Assert.Equal(Types.Attack1, Now);
+    }
+
     [Theory]
     [InlineData(Types.Attack1)]
     [InlineData(Types.Attack2)]

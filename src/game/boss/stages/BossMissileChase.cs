@@ -32,6 +32,7 @@ public sealed class BossMissileChase : BossStage
     ObjectPool m_pool = null!;
     Routine? m_chase;
     Track.Lane? m_lastLane;
+    bool m_isAiming;
 
     readonly record struct Shot(AttackSettings Settings, bool IsFirstOfPhase);
 
@@ -57,10 +58,20 @@ public sealed class BossMissileChase : BossStage
         m_chase ??= StartRoutine(Chase());
     }
 
+    /// <summary>Drops the shot that he is aiming, for good. The next one takes its full time.</summary>
+    public void HoldFire()
+    {
+        if (!m_isAiming)
+            return;
+        m_isAiming = false;
+        Animation.ClearAllFiring();
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
         m_chase = null;
+        m_isAiming = false;
         m_shots.Clear();
         Animation.ClearAllFiring();
     }
@@ -92,9 +103,10 @@ public sealed class BossMissileChase : BossStage
             if (lane != Movement.CurrentLane)
                 release = Math.Max(release, slide);
             Animation.StartFiring(release);
+            m_isAiming = true;
 
             float firesAt = RunnerDistance + release * Pace;
-            while (RunnerDistance < firesAt - slide * Pace)
+            while (m_isAiming && RunnerDistance < firesAt - slide * Pace)
                 yield return null;
             Movement.MoveToDestination(Placement(lane, shot.Distance, m_laneSwitchDuration), useDrift: true);
             do
@@ -102,8 +114,10 @@ public sealed class BossMissileChase : BossStage
                 yield return null;
                 WarnOf(lane, (firesAt - RunnerDistance) / Pace);
             }
-            while (RunnerDistance < firesAt);
-            SpawnMissile(lane);
+            while (m_isAiming && RunnerDistance < firesAt);
+            if (m_isAiming)
+                SpawnMissile(lane);
+            m_isAiming = false;
         }
     }
 
