@@ -21,13 +21,15 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
 
     public void WriteSoon(Action<IFiles> write) => m_writing = m_writing.ContinueWith(_ => Run(write), TaskScheduler.Default);
 
-    /// <summary>Returns when everything is written.</summary>
-    public void Dispose() => m_writing.Wait();
+    /// <summary>Returns when everything is written: a script must hear of it in the same frame however fast it runs.</summary>
+    public void Finish() => m_writing.Wait();
+
+    public void Dispose() => Finish();
 
     IFiles Settled(string name)
     {
         if (DiskFiles.IsOwn(name))
-            m_writing.Wait();
+            Finish();
         return files;
     }
 

@@ -131,6 +131,7 @@ sealed class Session : IDisposable
         double cpuMilliseconds = ThreadClock.Milliseconds - cpuBefore;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         m_pictures.Finish();
+        m_files.Finish();
         int events = Events.Tell(Report);
         if (m_isCounting)
             m_whole.Stepped(milliseconds, cpuMilliseconds, bytes, events);
