@@ -165,11 +165,13 @@ sealed class Session : IDisposable
         FinishCompiling();
         m_window.Paint();
         m_measuring = new Meter();
-        // Listening to the bus boxes its arguments, which the game itself does not.
+        // Listening to the bus boxes its arguments, which the game itself does not. Without it the ledger knows no reasons.
         EventDispatch.Raised -= Hear;
+        Passengers.Remove(Ledger);
         for (int i = 0; i < frames; i++)
             Step();
         EventDispatch.Raised += Hear;
+        Passengers.Add(Ledger);
         Ledger.TakeStock();
         Report.Value("measured", m_measuring.Figures);
         m_measuring = null;
