@@ -109,6 +109,21 @@ public class RunnerMovesTest
     }
 
     [Fact]
+    public void Changing_lanes_to_and_fro_carries_nobody_over_a_gap()
+    {
+        var road = new HandLaidRoad(100, 30, 300);
+        road.Game.StepUntil(() => road.Runner.TrackerOverGap);
+        for (int i = 0; i < 60 && road.State is not MotionFallState; i++)
+        {
+            if (i % 6 == 0)
+                road.Runner.InternalMotionState.RequestState(MotionGroundStrafeState.Create(i % 12 == 0 ? SideDirection.Left : SideDirection.Right));
+            road.Game.Step();
+        }
+        Assert.IsType<MotionFallState>(road.State);
+        Assert.InRange(road.Runner.TrackPosition, 99, 105);
+    }
+
+    [Fact]
     public void A_wall_run_keeps_him_on_top_of_the_wall_and_ends_in_a_stumble()
     {
         var road = new HandLaidRoad(1000);

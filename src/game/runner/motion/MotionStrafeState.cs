@@ -13,6 +13,7 @@ public class MotionStrafeState : MotionState
 
     readonly SplineTracker m_originalSplineTracker = new();
 
+    bool m_beganOverGap;
     float m_initialRight;
     float m_strafeSmoothness;
 
@@ -20,7 +21,9 @@ public class MotionStrafeState : MotionState
     public float StrafeDuration { get; private set; }
     public float StrafeTimer { get; private set; }
     public bool IsFinished => StrafeTimer >= StrafeDuration;
-    public bool HasLeftOldLane => Progress >= OldLaneLeftAt;
+
+    /// <summary>A lane that was missing too has never been under his feet, however fast he changes to and fro.</summary>
+    public bool HasLeftOldLane => m_beganOverGap || Progress >= OldLaneLeftAt;
 
     float TimeLeft => StrafeDuration - StrafeTimer;
 
@@ -45,6 +48,7 @@ public class MotionStrafeState : MotionState
         m_originalSplineTracker.BecomeCloneOf(Runner.InternalTracker!);
         LightweightTransform oldLane = m_originalSplineTracker.CurrentSplineTransform;
         m_initialRight = Vector3.Dot(oldLane.Right, Runner.Transform.Position - oldLane.Location);
+        m_beganOverGap = Runner.TrackerOverGap;
         StrafeTimer = 0;
     }
 
