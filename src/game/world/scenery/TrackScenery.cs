@@ -40,7 +40,7 @@ public sealed class TrackScenery : Component, IPreloader
     public IEnumerator Preload()
     {
         m_readsAllZones = true;
-        // The first template of a zone brings its large textures.
+        // The first template of a zone is its backdrop, the largest by far.
         for (int zone = 0; zone < TrackDatabaseAccessor.Instance.Database.Zones.Count; zone++)
         {
             SceneryOf(zone).ReadAhead();
