@@ -77,17 +77,19 @@ public class BootTest
         Assert.Equal([false, false, true], Restricted());
     }
 
-    [Fact]
-    public void A_damaged_scene_ends_the_boot_with_a_message()
+    [Theory]
+    [InlineData("scenes/s_store.xml", "s_store")]
+    [InlineData("textures/world/grass/pavement.raw", "models or pictures")]
+    public void A_damaged_file_ends_the_boot_with_a_message(string lost, string part)
     {
         var content = new ProfileOverContent(new MemoryFiles());
         var errors = new List<string>();
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = new Without("scenes/s_store.xml", content), Log = line => errors.Add(line.Text) }));
-        FarlaneGame.Boot();
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new Without(lost, content), Log = line => errors.Add(line.Text) }));
+        FarlaneGame.Boot(preloads: true);
         while (Time.RealNow < 4)
             Loop.Step();
-        Assert.Contains(Scenes.FindAll<Text>(), text => text.Content.Contains("s_store"));
-        Assert.Contains(errors, error => error.Contains("s_store"));
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Content.Contains(part));
+        Assert.Contains(errors, error => error.Contains(Path.GetFileNameWithoutExtension(lost)));
     }
 
     static IEnumerable<bool> Restricted()

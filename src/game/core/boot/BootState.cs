@@ -38,7 +38,13 @@ public sealed class BootState : Component
 
         // Side by side, so that waiting for the servers costs the player no time.
         Routine signingIn = StartRoutine(SignIn());
-        yield return Preloading.Run();
+        Routine preloading = StartRoutine(Preloading.Run());
+        yield return preloading;
+        if (preloading.HasFailed)
+        {
+            screens.ShowFailure("models or pictures");
+            yield break;
+        }
         yield return signingIn;
         yield return Wait.Until(() => screens.IdentsFinished && GameState.IsStarted);
         GameState.RequestReset(GameState.Mode.Menu);

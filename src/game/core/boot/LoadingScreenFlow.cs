@@ -67,12 +67,12 @@ public sealed class LoadingScreenFlow : MonoSingleton<LoadingScreenFlow>
     }
 
     /// <summary>In English, since the tables may be damaged as well.</summary>
-    public void ShowFailure(string scene)
+    public void ShowFailure(string part)
     {
         StopRoutines();
         foreach (LoadingScreenProperties screen in m_idents.Append(m_loading))
             screen.Object.Active = false;
-        m_failure.Content = $"A part of the game is damaged ({scene}).\nPlease install it again.";
+        m_failure.Content = $"A part of the game is damaged ({part}).\nPlease install it again.";
         m_failure.Object.Active = true;
     }
 
