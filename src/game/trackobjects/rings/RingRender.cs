@@ -124,7 +124,7 @@ public sealed partial class RingRender : Component
         }
     }
 
-    /// <summary>Behind the ring, so that its dark rim stays dark.</summary>
+    /// <summary>Behind the ring, so that the line round it stays dark.</summary>
     void Glow(Vector3 ring, Vector3 eye)
     {
         float strength = float.Lerp(GlowByDay, GlowByNight, Daylight.Current?.Lamps ?? 0);
