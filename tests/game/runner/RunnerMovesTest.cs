@@ -123,6 +123,24 @@ public class RunnerMovesTest
         Assert.InRange(road.Runner.TrackPosition, 99, 105);
     }
 
+    [Theory]
+    [InlineData(Key.Right)]
+    [InlineData(Key.Left)]
+    public void He_who_steps_into_a_missing_lane_is_saved_by_a_second_step_at_once(Key secondStep)
+    {
+        for (int framesBetween = 0; framesBetween < 4; framesBetween++)
+        {
+            var road = new HandLaidRoad(LaneSet.Middle, 100, 30, 300);
+            road.Strike(Key.Right);
+            road.RunTo(105);
+            road.Strike(Key.Left);
+            road.Game.Step(framesBetween);
+            road.Strike(secondStep);
+            road.RunOut();
+            Assert.IsType<MotionSprintState>(road.State);
+        }
+    }
+
     [Fact]
     public void A_wall_run_keeps_him_on_top_of_the_wall_and_ends_in_a_stumble()
     {

@@ -83,6 +83,9 @@ public class MotionStrafeState : MotionState
         if (!newLane.IsValid)
             return null;
         newLane.ApplyTo(lane);
+
+        // It tells of the lane that he leaves until the frame ends, and he would fall though he steps onto a floor.
+        Runner.TrackerOverGap &= Runner.IsCurrentLaneAGap();
         Runner.StrafeHelper = strafe;
         Runner.Object.Send("OnStrafe", strafe.StrafeDirection);
         return strafe;
