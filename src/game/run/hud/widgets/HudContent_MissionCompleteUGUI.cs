@@ -52,11 +52,13 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     protected override void Step()
     {
         m_displayTimer -= Time.Delta;
-        if (m_displayTimer > 0)
+        // The chest would stand in front of it.
+        bool isCovered = HudContent_RingBanking.Instance is { IsBanking: true };
+        if (m_displayTimer > 0 && !isCovered)
             return;
         if (m_isShowing)
             Hide();
-        else if (m_queuedNotifications.TryDequeue(out MissionTracker.ActiveMission? mission) && mission.IsCompleted)
+        else if (!isCovered && m_queuedNotifications.TryDequeue(out MissionTracker.ActiveMission? mission) && mission.IsCompleted)
             Display(mission);
     }
 

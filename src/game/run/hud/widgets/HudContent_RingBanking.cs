@@ -17,13 +17,14 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
     Tally m_tally;
     int m_rings;
     int m_currentMultiplier;
-    bool m_isBanking;
+
+    public bool IsBanking { get; private set; }
 
     /// <summary>Reads the held rings: the spring takes them away later in the same call.</summary>
     public void OnBankingStarted()
     {
         (m_rings, m_currentMultiplier) = (RingStorage.HeldRings, RingStorage.NextBankingMultiplier);
-        m_isBanking = true;
+        IsBanking = true;
         Play();
         if (m_currentMultiplier <= 1)
             Audio.PlayClip(m_show, loop: false);
@@ -40,7 +41,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
 
     public void OnBankingFinished()
     {
-        m_isBanking = false;
+        IsBanking = false;
         EventDispatch.GenerateEvent("OnBankingFinished");
         Audio.PlayClip(m_done, loop: false);
     }
@@ -50,7 +51,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
     {
         if (paused)
             m_animationRoot.Object.Active = false;
-        else if (m_isBanking)
+        else if (IsBanking)
             Play();
     }
 
@@ -64,7 +65,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
 
     protected override void OnDisabled()
     {
-        m_isBanking = false;
+        IsBanking = false;
         m_animationRoot.Object.Active = false;
     }
 
