@@ -5,16 +5,16 @@ namespace Farlane.World;
 
 /// <summary>
 /// A thing of the scenery and, where it has one, a part that turns.
-/// Corners within <paramref name="CoarseCell"/> melt in its first coarser copy; 0 takes a sixteenth of the thing's size.
+/// Details as small as <paramref name="Detail"/> are gone in its first coarser copy; 0 takes a sixteenth of the thing's size.
 /// </summary>
-public sealed record Prop(Mesh Near, float CoarseCell = 0)
+public sealed record Prop(Mesh Near, float Detail = 0)
 {
     Mesh? m_particle;
 
     public float Size { get; } = (Near.Bounds().High - Near.Bounds().Low).Length();
 
     /// <summary>On the hills, where a tree is twenty pixels high.</summary>
-    public Mesh Particle => m_particle ??= Near.Coarser(Cell * 3.4f);
+    public Mesh Particle => m_particle ??= Near.Coarser(Coarseness * 3.4f);
 
     /// <summary>Sails, wheels, lamps: drawn with the prop, turned about its own z axis.</summary>
     public (Mesh Mesh, Vector3 Hub, float TurnsPerSecond)? Turning { get; init; }
@@ -25,10 +25,10 @@ public sealed record Prop(Mesh Near, float CoarseCell = 0)
         get
         {
             float size = MathF.Max(Size, 3), gone = Size * 60;
-            (float From, Mesh Mesh)[] seen = [(0, Near), (size * 4.6f, Near.Coarser(Cell)), (size * 10, Near.Coarser(Cell * 2)), (size * 18, Particle)];
+            (float From, Mesh Mesh)[] seen = [(0, Near), (size * 4.6f, Near.Coarser(Coarseness)), (size * 10, Near.Coarser(Coarseness * 2)), (size * 18, Particle)];
             return [.. seen.Where(level => level.From < gone), (gone, new Mesh())];
         }
     }
 
-    float Cell => CoarseCell > 0 ? CoarseCell : Size / 16;
+    float Coarseness => Detail > 0 ? Detail : Size / 16;
 }
