@@ -84,7 +84,9 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
     void ShowDescription()
     {
         LeaderboardPrizeEntry? lastBand = Manager.PrizeTable.LastOrDefault();
-        headerText.Content = lastBand is null ? "" : QVLanguage.Strings.Format("LEADERBOARD_DESC", LanguageUtils.FormatNumber(lastBand.rankTo));
+        headerText.Content = lastBand is null
+            ? QVLanguage.Strings.GetString("LEADERBOARD_PRIZES_BY_MAIL")
+            : QVLanguage.Strings.Format("LEADERBOARD_DESC", LanguageUtils.FormatNumber(lastBand.rankTo));
     }
 
     void ShowOwnRow()
