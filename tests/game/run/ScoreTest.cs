@@ -53,6 +53,21 @@ public class ScoreTest
     }
 
     [Fact]
+    public void A_runner_with_days_on_the_road_behind_him_still_gains_every_metre()
+    {
+        const float Before = 8_000_000;
+        var run = new CountedRun();
+        run.Game.Clock.Step = 1 / 120d;
+        run.Pass(1);
+        float metres = PlayerStats.GetDistance(DistanceRun_Run);
+        PlayerStats.SetDistanceToValue(DistanceRun_Total, Before);
+        run.Game.Step(240);
+        metres = PlayerStats.GetDistance(DistanceRun_Run) - metres;
+        Assert.InRange(metres, 10, 100);
+        Assert.Equal(metres, PlayerStats.GetDistance(DistanceRun_Total) - Before, 1f);
+    }
+
+    [Fact]
     public void What_a_run_has_earned_is_in_the_save_the_moment_it_ends()
     {
         var run = new CountedRun(Booster_ScoreMultiplier);

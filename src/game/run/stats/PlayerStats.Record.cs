@@ -34,10 +34,21 @@ public sealed partial class PlayerStats
         public readonly long[] m_trackedLongStats = new long[Utils.GetEnumCount<LongStatNames>()];
         public readonly float[] m_trackedDistances = new float[Utils.GetEnumCount<DistanceNames>()];
         public readonly DateTime[] m_trackedDates = new DateTime[Utils.GetEnumCount<DateNames>()];
+        readonly float[] m_distanceRests = new float[Utils.GetEnumCount<DistanceNames>()];
 
         public ref int this[StatNames name] => ref m_trackedStats[(int)name];
         public ref long this[LongStatNames name] => ref m_trackedLongStats[(int)name];
         public ref float this[DistanceNames name] => ref m_trackedDistances[(int)name];
         public ref DateTime this[DateNames name] => ref m_trackedDates[(int)name];
+
+        /// <summary>After some days on the road a frame's few centimetres are lost in a total. What that cannot take yet waits for the next frame.</summary>
+        internal void IncreaseDistance(DistanceNames name, float metres)
+        {
+            ref float total = ref this[name];
+            ref float rest = ref m_distanceRests[(int)name];
+            float before = total, due = metres + rest;
+            total += due;
+            rest = due - (total - before);
+        }
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
 
     public static float GetDistance(DistanceNames name) => s_currentStats[name];
 
-    public static void IncreaseDistance(DistanceNames name, float amount) => s_currentStats[name] += Math.Max(amount, 0);
+    public static void IncreaseDistance(DistanceNames name, float amount) => s_currentStats.IncreaseDistance(name, Math.Max(amount, 0));
 
     /// <param name="amount">Negative.</param>
     public static void DecreaseDistance(DistanceNames name, float amount) => s_currentStats[name] += Math.Min(amount, 0);
