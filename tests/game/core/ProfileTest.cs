@@ -72,7 +72,7 @@ public class ProfileTest : CoreWorld
     {
         Open(new RefusingFiles(Files, refused));
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
-        Assert.True(PropertyStore.HasFailedToRead && ProfileWrites.HasFailed);
+        Assert.True(PropertyStore.HasFailedToRead && ProfileWrites.HasFailed && !PropertyStore.IsOnDisk);
         Assert.Equal((40, 5), Open(Files));
     }
 

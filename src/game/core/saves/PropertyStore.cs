@@ -42,7 +42,7 @@ public static partial class PropertyStore
     /// Nothing that was to be saved at once is missing on the disk, for which this waits. To be asked before the only other proof of
     /// something is given up, such as the receipt of a payment.
     /// </summary>
-    public static bool IsOnDisk => !s_isChanging && !s_pending.Contains(SaveMode.Immediate) && Files.IsOnDisk;
+    public static bool IsOnDisk => !s_isLockedOut && !s_isChanging && !s_pending.Contains(SaveMode.Immediate) && Files.IsOnDisk;
 
     static SaveFiles Files => s_files ??= new SaveFiles(ZVPlugin.GetInternalStoragePath(), ZVPlugin.GetExternalStoragePath());
 
