@@ -18,7 +18,15 @@ public sealed class ContentWatcher : IDisposable
         m_watcher.Changed += Notice;
         m_watcher.Created += Notice;
         m_watcher.Renamed += Notice;
-        m_watcher.EnableRaisingEvents = true;
+        try
+        {
+            m_watcher.EnableRaisingEvents = true;
+        }
+        catch (IOException full)
+        {
+            // Linux has few watchers, and an editor may have taken them all.
+            Console.Error.WriteLine($"Changes of the content show at the next start: {full.Message}");
+        }
     }
 
     public void Dispose()
