@@ -17,7 +17,7 @@ public sealed class HttpWeb : IWeb, IDisposable
     public HttpWeb()
     {
         m_line = new HttpLine(localPort: null);
-        m_look = new Timer(_ => m_isOnline = NetworkInterface.GetIsNetworkAvailable(), null, TimeSpan.Zero, s_lookAtNetworkEvery);
+        m_look = new Timer(_ => m_isOnline = IsNetworkUp(), null, TimeSpan.Zero, s_lookAtNetworkEvery);
     }
 
     /// <summary>To the local services. Requests are held until they listen.</summary>
@@ -41,6 +41,19 @@ public sealed class HttpWeb : IWeb, IDisposable
     {
         m_look?.Dispose();
         m_line.Dispose();
+    }
+
+    /// <summary>Sandboxes may forbid the question. Then each request finds out for itself.</summary>
+    static bool IsNetworkUp()
+    {
+        try
+        {
+            return NetworkInterface.GetIsNetworkAvailable();
+        }
+        catch (NetworkInformationException)
+        {
+            return true;
+        }
     }
 
     async Task Fetch(WebRequest request)
