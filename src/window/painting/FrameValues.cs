@@ -11,6 +11,12 @@ sealed class FrameValues
 
     const float ShadowDepth = .8f, NoFog = 1e6f;
 
+    /// <summary>
+    /// Seconds after which the shaders' time begins anew: in a game that is left open for a day, a float would tell no two frames apart.
+    /// Every wave in them comes round in it.
+    /// </summary>
+    const double RoundOfTime = 3200 * Math.PI;
+
     static readonly Vector3 s_usualSun = Vector3.Normalize(new(-.50f, .68f, -.54f));
     static readonly Vector4 s_usualSunlight = AsLight("#FFF0D0") * .92f;
 
@@ -49,7 +55,7 @@ sealed class FrameValues
         m_block.Clear();
         Add(view.Camera * ForTheGpu(view.Projection));
         Add(toShadowMap);
-        m_block.Add(new(view.Eye, (float)Time.Now));
+        m_block.Add(new(view.Eye, (float)(Time.Now % RoundOfTime)));
         m_block.Add(new(TowardsSun, everywhere.GetValueOrDefault("shadowDepth", new Vector4(ShadowDepth)).X));
         m_block.Add(Light.Sun is { } sun ? AsLight(sun.Colour) * sun.Strength : s_usualSunlight);
         m_block.Add(AsLight(Atmosphere.SkyLight));
