@@ -54,6 +54,23 @@ public class MailTest
     }
 
     [Fact]
+    public void A_gift_is_not_lost_when_neither_its_claim_nor_the_inbox_is_answered()
+    {
+        BootedGame game = WithWelcome();
+        game.Service("fault api:/api/message/claim-gift/ silent times 1");
+        game.Service("fault api:/api/message/inbox/ silent times 1");
+        for (int attempt = 0; attempt < 4; attempt++)
+        {
+            Dialog_MessageGift.Display(Mailbox.inboxData[0]);
+            Letter.OnMailContentActionButtonClicked();
+            game.Pass(20);
+            while (DialogStack.IsDialogShown)
+                DialogStack.HideDialog();
+        }
+        Assert.Equal((500, 2), (RingStorage.TotalBankedRings, game.Services.Count("api:/api/message/claim-gift/")));
+    }
+
+    [Fact]
     public void Another_account_neither_sees_nor_claims_nor_removes_a_players_mail()
     {
         BootedGame game = WithWelcome();

@@ -85,6 +85,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     /// <summary>The callback gets the mail whose gifts are now due, or null.</summary>
     public void ClaimGift(int messageId, Action<UserMessageData?> onDone)
     {
+        bool wasSentBefore = PropertyStore.ActiveProperties.GetList(UnansweredProperty).Contains($"{messageId}");
         if (Find(messageId) is { IsOwed: true } owed)
         {
             OnAnswered(owed, isAnswered: true);
@@ -96,7 +97,8 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
         void OnAnswered(UserMessageData? claimed, bool isAnswered)
         {
-            if (isAnswered)
+            // A refusal may mean that the earlier claim arrived: then the next load offers its gifts.
+            if (isAnswered && (claimed is not null || !wasSentBefore))
                 NoteClaim(messageId, isUnanswered: false);
             if (claimed is not null && Find(messageId) is { } mail)
             {
