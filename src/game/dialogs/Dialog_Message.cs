@@ -60,7 +60,13 @@ public sealed class Dialog_Message : DialogRoot
         answer?.Invoke();
     }
 
-    static Dialog_Message? ShowDialog() => CurrentShowingDialog = DialogStack.ShowDialog("s_dialog_message")?.Need<Dialog_Message>();
+    static Dialog_Message? ShowDialog()
+    {
+        // One that is on its way out has its answer, and makes room.
+        if (CurrentShowingDialog is { IsDismissed: true })
+            CurrentShowingDialog.Close();
+        return CurrentShowingDialog = DialogStack.ShowDialog("s_dialog_message")?.Need<Dialog_Message>();
+    }
 
     void Answer(Action? answer)
     {
