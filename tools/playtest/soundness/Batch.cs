@@ -88,7 +88,12 @@ sealed class Batch(Options options, Report report)
 
         public Game(Options options, ulong seed, params string[] more)
         {
-            string[] arguments = [Environment.GetCommandLineArgs()[0], options.Script, "--seed", $"{seed}", "--seconds", $"{options.Seconds}", "--headless", "--quiet", .. more];
+            string[] arguments =
+            [
+                Environment.GetCommandLineArgs()[0], options.Script, "--seed", $"{seed}", "--seconds", $"{options.Seconds}",
+                "--size", $"{options.Size.Width}x{options.Size.Height}", "--fps", $"{options.FramesPerSecond}", "--pointer", options.Pointer,
+                "--headless", "--quiet", .. more,
+            ];
             var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
 
             // Its pipes would be left behind by a kill.
