@@ -127,7 +127,7 @@ sealed class Wrecker(Session session)
                 bytes[m_chance.Next(bytes.Length)] ^= (byte)(1 << m_chance.Next(8));
                 break;
             case "zeroed":
-                Array.Clear(bytes, m_chance.Next(bytes.Length + 1) is var start ? start : 0, bytes.Length - start);
+                bytes.AsSpan(m_chance.Next(bytes.Length + 1)).Clear();
                 break;
             case "truncated":
                 bytes = bytes[..m_chance.Next(bytes.Length)];
