@@ -30,22 +30,7 @@ public sealed class Dialog_PromoSpecialEvent : DialogRoot
     }
 
     /// <summary>Picks the player's language from items such as "french=Salut"; English stands in.</summary>
-    public static string Translate(string[] multiLanguageWord)
-    {
-        string language = $"{QVLanguage.State.CurrentLanguage}".ToLowerInvariant();
-        string? american = null, english = null;
-        foreach (string item in multiLanguageWord)
-        {
-            if (item.Split('=', 2) is not [var written, var text])
-                continue;
-            string tag = written.Trim().ToLowerInvariant();
-            if (LanguageOf(tag) == language)
-                return text;
-            american = tag == "english_us" ? text : american;
-            english = tag == "english" ? text : english;
-        }
-        return american ?? english ?? "Not available";
-    }
+    public static string Translate(string[] multiLanguageWord) => Dialog_ServerMessage.Translate(multiLanguageWord);
 
     public void Trigger_ShowPromo()
     {
@@ -64,13 +49,6 @@ public sealed class Dialog_PromoSpecialEvent : DialogRoot
         gift.ResetPlayerValues();
         StorePurchases.RequestReward(gift.m_identifier, 1, 0, StorePurchases.ShowDialog.No, "PromoEvent");
     }
-
-    static string LanguageOf(string tag) => tag switch
-    {
-        "english" => "english_us",
-        "portuguese" => "portuguese_brazil",
-        _ => tag.Contains("chinese") ? "chinese_simplified" : tag,
-    };
 
     static StoreEntry? GiftOf(PromoSpecialEvent.PromoEvent promo)
         => promo.freeGoldRings > 0 ? GetStoreEntry(FreeRings) : promo.freeStarRings > 0 ? GetStoreEntry(FreeStars) : null;
