@@ -11,7 +11,7 @@ public sealed class Dialog_PlayerID : DialogRoot
     public bool m_isCopied;
 
     /// <summary>A player whom the server does not know yet has the device's id only.</summary>
-    static string FormattedId
+    public static string FormattedId
         => string.IsNullOrEmpty(API.Instance.PlayerId)
             ? SplitId(API.Instance.DeviceId, '-', DeviceIdBlock)
             : SplitId(API.Instance.PlayerId, '-', PlayerIdBlock);

@@ -3,8 +3,6 @@ namespace Farlane.Game;
 /// <summary>The profile panel of the options. Name and avatar belong to the game backend, and can be changed only while logged in.</summary>
 public sealed class ProfileMenuCtrl : Component
 {
-    const int PlayerIdBlock = 4, DeviceIdBlock = 6;
-
     [Authored] public TextField nameInput = null!;
     [Authored] public Text ageText = null!;
     [Authored] public Text playerIdText = null!;
@@ -13,8 +11,7 @@ public sealed class ProfileMenuCtrl : Component
 
     static bool isProfileDataReady => PlayFabManager.IsLoggedIn;
 
-    public static string SplitId(string id, char separator, int blockSize)
-        => string.Join(separator, id.Chunk(blockSize).Select(block => new string(block)));
+    public static string SplitId(string id, char separator, int blockSize) => Dialog_PlayerID.SplitId(id, separator, blockSize);
 
     /// <summary>An address that is none of the built-in avatars counts as the first.</summary>
     public static int GetCurrentAvatarIndex() => Avatars.IndexOf(PlayFabManager.LoginResult?.AvatarUrl) ?? 0;
@@ -40,8 +37,7 @@ public sealed class ProfileMenuCtrl : Component
         playerIdText.Content = GetPlayerId();
     }
 
-    public string GetPlayerId()
-        => API.Instance.PlayerId is { Length: > 0 } player ? SplitId(player, '-', PlayerIdBlock) : SplitId(API.Instance.DeviceId, '-', DeviceIdBlock);
+    public string GetPlayerId() => Dialog_PlayerID.FormattedId;
 
     public void OnCopyPlayerIdButtonClicked() => ZVPlugin.CopyToClipboard(GetPlayerId());
 
