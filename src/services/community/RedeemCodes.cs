@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Farlane.Services;
 
-/// <summary>Codes that work once, for whoever comes first. "codes.txt" holds their SHA-256 values, so it gives none away.</summary>
+/// <summary>
+/// Codes for whoever comes first. He is told the same again, since an answer may be lost; his save knows which codes it has had.
+/// "codes.txt" holds their SHA-256 values, so it gives none away.
+/// </summary>
 public sealed class RedeemCodes
 {
     const string Table = """
@@ -24,7 +27,8 @@ public sealed class RedeemCodes
         string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(call["code"])));
         if (!m_files.FindLines("codes.txt").Contains(hash))
             throw new Refusal(Codes.NotFound);
-        if (call.Sql.Run("INSERT OR IGNORE INTO redeemed VALUES (?1, ?2, ?3)", hash, call.Player, call.Now) == 0)
+        call.Sql.Run("INSERT OR IGNORE INTO redeemed VALUES (?1, ?2, ?3)", hash, call.Player, call.Now);
+        if (call.Sql.Text("SELECT player FROM redeemed WHERE code = ?1", hash) != call.Player)
             throw new Refusal(Codes.AlreadyDone);
         return call.Answer();
     }

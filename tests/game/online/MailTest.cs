@@ -117,6 +117,26 @@ public class MailTest
         Assert.Equal((100 + courier.m_cost.m_playerCost[0], false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
     }
 
+    [Fact]
+    public void A_code_whose_answer_was_lost_still_brings_its_rewards_and_once()
+    {
+        BootedGame game = WithWelcome();
+        game.Service("fault api:/api/redeem/check/ silent times 1");
+        for (int attempt = 0; attempt < 3; attempt++)
+        {
+            DialogStack.ShowDialog("s_dialog_redeem");
+            game.Pass(.5);
+            game.Happen(new WindowEvent.TextTyped("lantern"));
+            game.Step(2);
+            game.Press(Key.Enter);
+            game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
+            while (DialogStack.IsDialogShown)
+                DialogStack.HideDialog();
+            Assert.Equal(attempt == 0 ? 0 : 100, RingStorage.TotalStarRings);
+        }
+        Assert.Equal(3, game.Services.Count("api:/api/redeem/check/"));
+    }
+
     [Theory]
     [InlineData("code 404", "SETTINGS_REDEEM_INVALID_CODE_BODY")]
     [InlineData("silent", "NO_INTERNET_CONNECTION")]

@@ -9,6 +9,9 @@ public sealed class Dialog_Redeem : TypingDialog
     const string Item = "Free_Awaken";
     const int ShortestCode = 4;
 
+    /// <summary>Saved with their rewards.</summary>
+    const string RedeemedProperty = "RedeemedCodes";
+
     /// <summary>No answer comes sooner, so that guessing is slow.</summary>
     static readonly Wait s_shortestCheck = Wait.RealSeconds(1);
 
@@ -55,11 +58,16 @@ public sealed class Dialog_Redeem : TypingDialog
 
     static void TellNoConnection() => Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
 
-    static Gifts.Outcome GrantRewards()
+    /// <summary>Null for a code that has given them already.</summary>
+    static Gifts.Outcome? GrantRewards(string redeemCode)
     {
+        string[] redeemed = PropertyStore.ActiveProperties.GetList(RedeemedProperty);
+        if (redeemed.Contains(redeemCode))
+            return null;
         Gifts.Outcome ofItem = default;
         PropertyStore.SaveAfter(() =>
         {
+            PropertyStore.Store(RedeemedProperty, string.Join(',', [.. redeemed, redeemCode]));
             Gifts.Grant(CashStoreId, StarRings);
             Gifts.Grant(CoinStoreId, Rings);
             ofItem = Gifts.Grant(Item, 1);
@@ -96,8 +104,8 @@ public sealed class Dialog_Redeem : TypingDialog
         API.Instance.CheckRedeemCode(redeemCode, isValid =>
         {
             isAnswered = true;
-            isRefused = isValid == false;
-            granted = isValid == true ? GrantRewards() : null;
+            granted = isValid == true ? GrantRewards(redeemCode) : null;
+            isRefused = isValid is not null && granted is null;
         });
         yield return s_shortestCheck;
         yield return Wait.Until(() => isAnswered);
