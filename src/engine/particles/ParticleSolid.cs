@@ -6,7 +6,7 @@ namespace Farlane.Engine;
 sealed class ParticleSolid
 {
     public Vector3[] Corners { get; }
-    public (Vector3 Normal, int[] Corners)[] Faces { get; }
+    public (Vector3 Normal, int[] Corners, float Brightness)[] Faces { get; }
 
     [Kept]
     static readonly ParticleSolid
@@ -14,7 +14,7 @@ sealed class ParticleSolid
             [[0, 2, 1], [0, 3, 2], [1, 2, 4], [2, 3, 4], [0, 1, 4, 3]]),
         s_block = Prism(4, .5f, .38f, .78f),
         s_plank = Beam(1, .22f, .13f),
-        s_coin = Prism(8, .5f, .12f, 1),
+        s_coin = Prism(8, .5f, .12f, 1).Holed(.22f),
         s_nut = Prism(6, .5f, .34f, 1),
         s_gem = new([new(0, .6f, 0), new(.4f, 0, 0), new(0, 0, .4f), new(-.4f, 0, 0), new(0, 0, -.4f), new(0, -.6f, 0)],
             [[0, 2, 1], [0, 3, 2], [0, 4, 3], [0, 1, 4], [5, 1, 2], [5, 2, 3], [5, 3, 4], [5, 4, 1]]);
@@ -33,7 +33,7 @@ sealed class ParticleSolid
     ParticleSolid(Vector3[] corners, int[][] faces)
     {
         Corners = corners;
-        Faces = new (Vector3, int[])[faces.Length];
+        Faces = new (Vector3, int[], float)[faces.Length];
         for (int i = 0; i < faces.Length; i++)
         {
             int[] face = faces[i];
@@ -41,9 +41,11 @@ sealed class ParticleSolid
             foreach (int corner in face)
                 middle += corners[corner] / face.Length;
             var normal = Vector3.Normalize(Vector3.Cross(corners[face[1]] - corners[face[0]], corners[face[2]] - corners[face[0]]));
-            Faces[i] = (Vector3.Dot(normal, middle) < 0 ? -normal : normal, face);
+            Faces[i] = (Vector3.Dot(normal, middle) < 0 ? -normal : normal, face, 1);
         }
     }
+
+    ParticleSolid(Vector3[] corners, (Vector3, int[], float)[] faces) => (Corners, Faces) = (corners, faces);
 
     static ParticleSolid Beam(float length, float width, float height)
     {
@@ -69,5 +71,18 @@ sealed class ParticleSolid
             (faces[sides][i], faces[sides + 1][i]) = (i, i + sides);
         }
         return new(corners, faces);
+    }
+
+    /// <summary>With a dark spot in the middle of its two ends: so small, it passes for a hole.</summary>
+    ParticleSolid Holed(float radius)
+    {
+        var (corners, faces) = (Corners.ToList(), Faces.ToList());
+        foreach ((Vector3 normal, int[] end, _) in Faces[^2..])
+        {
+            faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], .42f));
+            foreach (int corner in end)
+                corners.Add(Corners[corner] * new Vector3(radius * 2, 1, radius * 2));
+        }
+        return new([.. corners], [.. faces]);
     }
 }
