@@ -64,8 +64,7 @@ public class MailTest
             Dialog_MessageGift.Display(Mailbox.inboxData[0]);
             Letter.OnMailContentActionButtonClicked();
             game.Pass(20);
-            while (DialogStack.IsDialogShown)
-                DialogStack.HideDialog();
+            Shopping.CloseDialogs();
         }
         Assert.Equal((500, 2), (RingStorage.TotalBankedRings, game.Services.Count("api:/api/message/claim-gift/")));
     }
@@ -96,14 +95,8 @@ public class MailTest
         BootedGame game = WithWelcome();
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            DialogStack.ShowDialog("s_dialog_redeem");
-            game.Pass(.5);
-            game.Happen(new WindowEvent.TextTyped("tail wind"));
-            game.Step(2);
-            game.Press(Key.Enter);
-            game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
-            while (DialogStack.IsDialogShown)
-                DialogStack.HideDialog();
+            Redeem(game, "tail wind");
+            Shopping.CloseDialogs();
         }
         Assert.Equal((100, 100, true), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings, StoreContent.IsPurchased("Free_Awaken")));
 
@@ -124,14 +117,8 @@ public class MailTest
         game.Service("fault api:/api/redeem/check/ silent times 1");
         for (int attempt = 0; attempt < 3; attempt++)
         {
-            DialogStack.ShowDialog("s_dialog_redeem");
-            game.Pass(.5);
-            game.Happen(new WindowEvent.TextTyped("lantern"));
-            game.Step(2);
-            game.Press(Key.Enter);
-            game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
-            while (DialogStack.IsDialogShown)
-                DialogStack.HideDialog();
+            Redeem(game, "lantern");
+            Shopping.CloseDialogs();
             Assert.Equal(attempt == 0 ? 0 : 100, RingStorage.TotalStarRings);
         }
         Assert.Equal(3, game.Services.Count("api:/api/redeem/check/"));
@@ -144,12 +131,7 @@ public class MailTest
     {
         BootedGame game = WithWelcome();
         game.Service($"fault api:/api/redeem/check/ {answer}");
-        DialogStack.ShowDialog("s_dialog_redeem");
-        game.Pass(.5);
-        game.Happen(new WindowEvent.TextTyped("lantern"));
-        game.Step(2);
-        game.Press(Key.Enter);
-        game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
+        Redeem(game, "lantern");
         Assert.Contains(Scenes.FindAll<Text>(), text => text.Content == QVLanguage.Strings.GetString(told));
     }
 
@@ -175,6 +157,17 @@ public class MailTest
         Assert.Contains("{1}", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom"));
         Assert.Contains("{0,999999}", MailboxManager.CheckLocalizableString("###{0,999999}|wide"));
         Assert.Equal("a b c…", ForeignText.Line("\ta\nb\0c😀😀", 7));
+    }
+
+    /// <summary>Until the player is told what became of it.</summary>
+    static void Redeem(BootedGame game, string code)
+    {
+        DialogStack.ShowDialog("s_dialog_redeem");
+        game.Pass(.5);
+        game.Happen(new WindowEvent.TextTyped(code));
+        game.Step(2);
+        game.Press(Key.Enter);
+        game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
     }
 
     static BootedGame WithWelcome()

@@ -3,8 +3,6 @@ namespace Farlane.Tests;
 /// <summary>What the tests of missions and daily prizes share.</summary>
 static class DailyPlayer
 {
-    public static (int Rings, int Stars) Wallet => (RingStorage.TotalBankedRings, RingStorage.TotalStarRings);
-
     /// <summary>In the main menu, with enough runs behind him for missions and puzzle pieces.</summary>
     public static BootedGame Begin(params string[] switches)
     {

@@ -57,7 +57,7 @@ public class DailyTest
         }
 
         Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Frolla_NewYear));
-        Assert.Equal((500 + 2 * 1500, 2 * (3 + 5) + 10), DailyPlayer.Wallet);
+        Assert.Equal((500 + 2 * 1500, 2 * (3 + 5) + 10), Shopping.Wallet);
         Assert.Equal((0, 2), (DailyRewards.NextRewardIndex, DailyRewards.HasCompletedOneCycle));
     }
 

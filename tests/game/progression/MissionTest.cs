@@ -110,7 +110,7 @@ public class MissionTest
     public void A_level_is_paid_once_even_if_the_game_ends_before_its_dialog()
     {
         BootedGame game = DailyPlayer.Begin();
-        var found = game.SettledAfterKills(ReachLevelFive, () => (XpSystem.GetCurrentLevel(), DailyPlayer.Wallet));
+        var found = game.SettledAfterKills(ReachLevelFive, () => (XpSystem.GetCurrentLevel(), Shopping.Wallet));
         Assert.Equal([(1, (0, 0)), (5, (500 + 750 + 1000, 4))], found);
 
         void ReachLevelFive()
