@@ -49,9 +49,11 @@ public sealed partial class API
             ("board_version", $"{leaderboardVersion}"),
             ("rank", $"{position}"));
 
-    /// <summary>A code that is accepted is used up. Null says that no usable answer came, and so nothing about the code.</summary>
-    public void CheckRedeemCode(string code, Action<bool?> onDone)
-        => SendWithToken<ResTime>("/api/redeem/check/", WithToken(new() { ["code"] = code }), alsoSigned: null,
+    /// <summary>
+    /// A code that is accepted is used up, but for the same claim. Null says that no usable answer came, and so nothing about the code.
+    /// </summary>
+    public void CheckRedeemCode(string code, string claim, Action<bool?> onDone)
+        => SendWithToken<ResTime>("/api/redeem/check/", WithToken(new() { ["code"] = code, ["claim"] = claim }), alsoSigned: null,
             reply => onDone(reply.code is NO_CONNECTION_CODE or INVALID_REPLY_CODE ? null : reply.code == 0));
 
     void SendForMessage(string endpoint, int messageId, Action<UserMessageData?>? onDone)

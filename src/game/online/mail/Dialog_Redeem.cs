@@ -9,8 +9,8 @@ public sealed class Dialog_Redeem : TypingDialog
     const string Item = "Free_Awaken";
     const int ShortestCode = 4;
 
-    /// <summary>Saved with their rewards.</summary>
-    const string RedeemedProperty = "RedeemedCodes";
+    /// <summary>The code that was sent last, and its claim, until its rewards are saved: "LANTERN 1f0c…".</summary>
+    const string ClaimProperty = "RedeemClaim";
 
     /// <summary>No answer comes sooner, so that guessing is slow.</summary>
     static readonly Wait s_shortestCheck = Wait.RealSeconds(1);
@@ -58,16 +58,23 @@ public sealed class Dialog_Redeem : TypingDialog
 
     static void TellNoConnection() => Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
 
-    /// <summary>Null for a code that has given them already.</summary>
-    static Gifts.Outcome? GrantRewards(string redeemCode)
+    /// <summary>The same as before for a code whose answer was lost: the server then repeats it.</summary>
+    static string ClaimFor(string redeemCode)
     {
-        string[] redeemed = PropertyStore.ActiveProperties.GetList(RedeemedProperty);
-        if (redeemed.Contains(redeemCode))
-            return null;
+        if (PropertyStore.ActiveProperties.GetStringWithDefault(ClaimProperty, "").Split(' ') is [var sent, var known] && sent == redeemCode)
+            return known;
+        string claim = $"{Guid.NewGuid():N}";
+        PropertyStore.Store(ClaimProperty, $"{redeemCode} {claim}");
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        return claim;
+    }
+
+    static Gifts.Outcome GrantRewards()
+    {
         Gifts.Outcome ofItem = default;
         PropertyStore.SaveAfter(() =>
         {
-            PropertyStore.Store(RedeemedProperty, string.Join(',', [.. redeemed, redeemCode]));
+            PropertyStore.Store(ClaimProperty, "");
             Gifts.Grant(CashStoreId, StarRings);
             Gifts.Grant(CoinStoreId, Rings);
             ofItem = Gifts.Grant(Item, 1);
@@ -101,11 +108,11 @@ public sealed class Dialog_Redeem : TypingDialog
         isInputAvailable = false;
         bool isAnswered = false, isRefused = false;
         Gifts.Outcome? granted = null;
-        API.Instance.CheckRedeemCode(redeemCode, isValid =>
+        API.Instance.CheckRedeemCode(redeemCode, ClaimFor(redeemCode), isValid =>
         {
             isAnswered = true;
-            granted = isValid == true ? GrantRewards(redeemCode) : null;
-            isRefused = isValid is not null && granted is null;
+            isRefused = isValid == false;
+            granted = isValid == true ? GrantRewards() : null;
         });
         yield return s_shortestCheck;
         yield return Wait.Until(() => isAnswered);
