@@ -8,6 +8,8 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 {
     const int FramesUntilEntered = 5;
 
+    const float FadeSeconds = .15f, FirstOpacity = .3f;
+
     [Authored] SceneObject? m_BackgroundCanvas;
 
     readonly List<MenuRoot> m_menuStack = [];
@@ -131,12 +133,21 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         StartRoutine(AnnounceEntering(page.EnumIdentifier));
         m_sCurrentPageEnum = page.EnumIdentifier;
         m_shownPage = page;
+        FadeIn(page);
         page.Show(null);
         if (page.IsHidden || IsForcedPagedInsteadOfDefault && page.EnumIdentifier == MenuEnums.menu_daily_rewards)
             return;
-        foreach (string overlay in page.OverlaysEnabled)
-            OverlaySystem.Instance.ShowOverlay(overlay);
+        foreach (string identifier in page.OverlaysEnabled)
+            if (OverlaySystem.Instance.FindOverlayRoot(identifier) is { IsHidden: true } overlay)
+            {
+                FadeIn(overlay);
+                OverlaySystem.Instance.ShowOverlay(overlay);
+            }
     }
+
+    /// <summary>Between two pages lies a frame without any, which would be seen as a flash.</summary>
+    void FadeIn(UGUIRoot root)
+        => StartRoutine(RealTime.Animate(FadeSeconds, share => root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, share)));
 
     void Stack(MenuRoot page)
     {
