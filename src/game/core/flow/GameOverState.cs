@@ -45,7 +45,6 @@ public sealed class GameOverState
             return;
         }
         PlayerStats.IncreaseStat(Deaths_Run, 1);
-        MenuReviveScreen.RevivesRequired = Cost;
         Show(MenuEnums.menu_revive_continue);
     }
 
