@@ -8,8 +8,6 @@ public readonly record struct TemplateCell(Kind Low, bool HasHighRing = false, E
     public const Kind Powerups = Kind.RandomPowerup | Kind.MagnetPowerup | Kind.ShieldPowerup | Kind.X2Powerup;
     public const Kind Finds = Powerups | Kind.ChallengePiece | Kind.VornRing | Kind.EventCollectable;
 
-    public bool LacksFloor => Holds(Kind.Gap | Kind.GapEnemy);
-
     public TemplateCell Mirrored => this with
     {
         Direction = Direction switch

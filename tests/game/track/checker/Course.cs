@@ -47,7 +47,7 @@ sealed class Course
     {
         if (row.HasGapEnemies)
             return Enumerable.Repeat(Danger.Leap, Pose.StepsPerSecond);
-        if (row[lane].LacksFloor)
+        if (row.MissingLanes.Has(lane))
             return Enumerable.Repeat(Danger.Gap, StepsOfRow);
 
         // A patrol may stand in any lane.
