@@ -110,18 +110,24 @@ public class MailTest
         Assert.Equal((100 + courier.m_cost.m_playerCost[0], false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
     }
 
-    [Fact]
-    public void A_code_whose_answer_was_lost_still_brings_its_rewards_and_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_code_whose_answer_was_lost_still_brings_its_rewards_and_once(bool isKilled)
     {
         BootedGame game = WithWelcome();
         game.Service("fault api:/api/redeem/check/ silent times 1");
-        for (int attempt = 0; attempt < 3; attempt++)
+        Send(game, "lantern");
+        game.Pass(isKilled ? .5 : 20);
+        if (isKilled)
+            game.Kill();
+        for (int attempt = 0; attempt < 2; attempt++)
         {
-            Redeem(game, "lantern");
+            game.StepUntil(() => API.Instance.IsConnect);
             Shopping.CloseDialogs();
-            Assert.Equal(attempt == 0 ? 0 : 100, RingStorage.TotalStarRings);
+            Redeem(game, "lantern");
+            Assert.Equal((100, 2 + attempt), (RingStorage.TotalStarRings, game.Services.Count("api:/api/redeem/check/")));
         }
-        Assert.Equal(3, game.Services.Count("api:/api/redeem/check/"));
     }
 
     [Theory]
@@ -159,14 +165,19 @@ public class MailTest
         Assert.Equal("a b c…", ForeignText.Line("\ta\nb\0c😀😀", 7));
     }
 
-    /// <summary>Until the player is told what became of it.</summary>
-    static void Redeem(BootedGame game, string code)
+    static void Send(BootedGame game, string code)
     {
         DialogStack.ShowDialog("s_dialog_redeem");
         game.Pass(.5);
         game.Happen(new WindowEvent.TextTyped(code));
         game.Step(2);
         game.Press(Key.Enter);
+    }
+
+    /// <summary>Until the player is told what became of it.</summary>
+    static void Redeem(BootedGame game, string code)
+    {
+        Send(game, code);
         game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
     }
 
