@@ -11,6 +11,9 @@ sealed class Marathon : IPassenger
     /// <summary>Between two runs. A video, a prize and some slow servers fit in.</summary>
     const double LongestWay = 300;
 
+    /// <summary>After that it tries other couriers: the one in front may lie on a server that is out of reach.</summary>
+    const double Patience = 60;
+
     readonly Random m_chance;
     readonly Wayfinder m_way;
     readonly double m_shareOfRevives;
@@ -38,7 +41,7 @@ sealed class Marathon : IPassenger
         if (MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_revive_continue)!.IsShowing)
             m_way.Move(session, WantsRevive() ? ["Revive free", "Revive", "End run"] : ["End run"]);
         else if (GameState.GetMode() != GameState.Mode.Game || DialogStack.IsDialogShown)
-            m_way.Move(session, "Again", "Play", "Resume");
+            m_way.Move(session, "Again", session.Seconds - m_lastRun > Patience && m_chance.Next(2) == 0 ? "Next" : "Play", "Resume");
     }
 
     static void AffordRevive(Session session)
