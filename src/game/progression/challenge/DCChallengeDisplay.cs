@@ -97,17 +97,7 @@ public sealed class DCChallengeDisplay : MenuRoot
     void SetJigsawState()
     {
         for (int piece = 0; piece < m_pieces.Length; piece++)
-        {
-            Image picture = m_pieces[piece];
-            bool isFound = DCs.GetPieces()[piece];
-            Colour colour = isFound ? m_colourJigsawCollected : m_colourJigsawNotCollected;
-            if (picture.Colour == colour)
-                continue;
-            picture.Colour = colour;
-
-            // Where pieces overlap, a found one covers the shadow of a missing one.
-            picture.Object.Place = isFound ? m_pieces.Length - 1 : 0;
-        }
+            m_pieces[piece].Colour = DCs.GetPieces()[piece] ? m_colourJigsawCollected : m_colourJigsawNotCollected;
     }
 
     void SetDaysState()
