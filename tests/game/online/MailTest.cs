@@ -121,13 +121,14 @@ public class MailTest
         game.Pass(isKilled ? .5 : 20);
         if (isKilled)
             game.Kill();
-        for (int attempt = 0; attempt < 2; attempt++)
+        foreach ((string code, int starRings) in new[] { ("lantren", 0), ("lantern", 100), ("lantern", 100) })
         {
             game.StepUntil(() => API.Instance.IsConnect);
             Shopping.CloseDialogs();
-            Redeem(game, "lantern");
-            Assert.Equal((100, 2 + attempt), (RingStorage.TotalStarRings, game.Services.Count("api:/api/redeem/check/")));
+            Redeem(game, code);
+            Assert.Equal(starRings, RingStorage.TotalStarRings);
         }
+        Assert.Equal(4, game.Services.Count("api:/api/redeem/check/"));
     }
 
     [Theory]

@@ -9,8 +9,9 @@ public sealed class Dialog_Redeem : TypingDialog
     const string Item = "Free_Awaken";
     const int ShortestCode = 4;
 
-    /// <summary>The code that was sent last, and its claim, until its rewards are saved: "LANTERN 1f0c…".</summary>
-    const string ClaimProperty = "RedeemClaim";
+    /// <summary>Of the codes that were sent lately and have brought nothing yet: "LANTERN.1f0c…".</summary>
+    const string ClaimsProperty = "RedeemClaims";
+    const int RememberedClaims = 20;
 
     /// <summary>No answer comes sooner, so that guessing is slow.</summary>
     static readonly Wait s_shortestCheck = Wait.RealSeconds(1);
@@ -19,6 +20,8 @@ public sealed class Dialog_Redeem : TypingDialog
     [Authored] SceneObject m_busy = null!;
 
     bool isInputAvailable = true;
+
+    static string[] Claims => PropertyStore.ActiveProperties.GetList(ClaimsProperty);
 
     string Code => Field.Content.Trim().ToUpperInvariant();
     bool CanRedeem => isInputAvailable && Code.Length >= ShortestCode;
@@ -61,20 +64,20 @@ public sealed class Dialog_Redeem : TypingDialog
     /// <summary>The same as before for a code whose answer was lost: the server then repeats it.</summary>
     static string ClaimFor(string redeemCode)
     {
-        if (PropertyStore.ActiveProperties.GetStringWithDefault(ClaimProperty, "").Split(' ') is [var sent, var known] && sent == redeemCode)
+        if (Array.Find(Claims, sent => sent.StartsWith($"{redeemCode}.", StringComparison.Ordinal)) is { } known)
             return known;
-        string claim = $"{Guid.NewGuid():N}";
-        PropertyStore.Store(ClaimProperty, $"{redeemCode} {claim}");
+        string claim = $"{redeemCode}.{Guid.NewGuid():N}";
+        PropertyStore.Store(ClaimsProperty, string.Join(',', Claims.Append(claim).TakeLast(RememberedClaims)));
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         return claim;
     }
 
-    static Gifts.Outcome GrantRewards()
+    static Gifts.Outcome GrantRewards(string claim)
     {
         Gifts.Outcome ofItem = default;
         PropertyStore.SaveAfter(() =>
         {
-            PropertyStore.Store(ClaimProperty, "");
+            PropertyStore.Store(ClaimsProperty, string.Join(',', Claims.Where(other => other != claim)));
             Gifts.Grant(CashStoreId, StarRings);
             Gifts.Grant(CoinStoreId, Rings);
             ofItem = Gifts.Grant(Item, 1);
@@ -108,11 +111,12 @@ public sealed class Dialog_Redeem : TypingDialog
         isInputAvailable = false;
         bool isAnswered = false, isRefused = false;
         Gifts.Outcome? granted = null;
-        API.Instance.CheckRedeemCode(redeemCode, ClaimFor(redeemCode), isValid =>
+        string claim = ClaimFor(redeemCode);
+        API.Instance.CheckRedeemCode(redeemCode, claim, isValid =>
         {
             isAnswered = true;
             isRefused = isValid == false;
-            granted = isValid == true ? GrantRewards() : null;
+            granted = isValid == true ? GrantRewards(claim) : null;
         });
         yield return s_shortestCheck;
         yield return Wait.Until(() => isAnswered);
