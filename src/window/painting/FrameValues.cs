@@ -13,9 +13,9 @@ sealed class FrameValues
 
     /// <summary>
     /// Seconds after which the shaders' time begins anew: in a game that is left open for a day, a float would tell no two frames apart.
-    /// Every wave in them comes round in it.
+    /// Whatever moves in them by whole thousandths of a radian a second has come round by then.
     /// </summary>
-    const double RoundOfTime = 3200 * Math.PI;
+    const double RoundOfTime = 2000 * Math.PI;
 
     static readonly Vector3 s_usualSun = Vector3.Normalize(new(-.50f, .68f, -.54f));
     static readonly Vector4 s_usualSunlight = AsLight("#FFF0D0") * .92f;
