@@ -44,7 +44,7 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     protected override void Wake()
     {
         base.Wake();
-        EventDispatch.RegisterInterests(this, "OnNewGameStarted", "PauseGameState");
+        EventDispatch.RegisterInterests(this, "OnNewGameAboutToStart", "OnNewGameStarted", "PauseGameState");
     }
 
     protected override void OnEnabled() => m_displayTimer = SettlingTime;
@@ -84,6 +84,9 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
         foreach (MissionTracker.ActiveMission mission in MissionTracker.CurrentActiveMission)
             m_lines[mission.m_activeMissionsIndex].Fill(mission);
     }
+
+    // A run may end while its last missions wait.
+    void Event_OnNewGameAboutToStart() => m_queuedNotifications.Clear();
 
     void Event_OnNewGameStarted() => FillLines();
 
