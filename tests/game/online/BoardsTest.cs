@@ -151,6 +151,21 @@ public class BoardsTest
         game.StepUntil(() => OwnRow is not null, seconds: 3);
     }
 
+    [Fact]
+    public void A_start_without_a_connection_keeps_the_players_name_and_avatar()
+    {
+        BootedGame game = BootedGame.WithServices();
+        game.StepUntil(() => PlayFabManager.IsLoggedIn);
+        PlayFabManager.SetAvatarUrl("local/7");
+        PlayFabManager.SetPlayerName("Maro", onDone: null);
+        game.StepUntil(() => PlayFabManager.DisplayName == "Maro");
+
+        game.Service("network off");
+        game.Restart();
+        game.Pass(1);
+        Assert.Equal((false, "Maro", "local/7"), (PlayFabManager.IsLoggedIn, PlayFabManager.DisplayName, PlayFabManager.AvatarUrl));
+    }
+
     [Theory]
     [InlineData("login")]
     [InlineData("board", "around")]

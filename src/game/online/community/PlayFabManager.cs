@@ -7,6 +7,7 @@ namespace Farlane.Game;
 public static class PlayFabManager
 {
     const int UsualRows = 100;
+    const string NamePreference = "Known Player Name", AvatarPreference = "Known Player Avatar";
 
     /// <summary>The backend's player whose login is complete or under way. Null again when it fails.</summary>
     static string? s_customId;
@@ -23,6 +24,12 @@ public static class PlayFabManager
     /// <summary>The game backend's own id of the player.</summary>
     public static string? ID { get; private set; }
     public static BackendProfile? LoginResult { get; private set; }
+
+    /// <summary>Without a login it is that of the last one, so that nobody loses name and face with the connection.</summary>
+    public static string DisplayName => LoginResult?.DisplayName ?? Preferences.Text(NamePreference) ?? "";
+
+    /// <inheritdoc cref="DisplayName"/>
+    public static string? AvatarUrl => LoginResult?.AvatarUrl ?? Preferences.Text(AvatarPreference);
 
     static IGameBackend? Backend => Loop.Doors.Platform.Sdk<IGameBackend>();
 
@@ -135,7 +142,7 @@ public static class PlayFabManager
 
     static void Complete(BackendProfile profile)
     {
-        LoginResult = profile;
+        Keep(profile);
         OnInitialized?.Invoke();
         if (string.IsNullOrEmpty(profile.AvatarUrl))
             SetRandomAvatar();
@@ -143,8 +150,15 @@ public static class PlayFabManager
 
     static void ChangeProfile(BackendProfile profile)
     {
-        LoginResult = profile;
+        Keep(profile);
         OnPlayerProfileChanged?.Invoke();
+    }
+
+    static void Keep(BackendProfile profile)
+    {
+        LoginResult = profile;
+        Preferences.Set(NamePreference, profile.DisplayName ?? "");
+        Preferences.Set(AvatarPreference, profile.AvatarUrl ?? "");
     }
 
     static void OnLoginError(BackendError error)

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>What the two places that rename the player share.</summary>
 static class PlayerName
 {
-    public static string Current => PlayFabManager.LoginResult?.DisplayName ?? "";
+    public static string Current => PlayFabManager.DisplayName;
 
     /// <summary>The null character, which a field drops, for all but letters, digits and white space.</summary>
     public static char IsInputCharValid(char addedChar) => char.IsLetterOrDigit(addedChar) || char.IsWhiteSpace(addedChar) ? addedChar : '\0';

@@ -32,7 +32,7 @@ public sealed class ProfileMenuCtrl : Component
         m_avatarButton.Interactable = isProfileDataReady;
         if (Focus.Selected != nameInput.Object)
             nameInput.Content = PlayerName.Current;
-        avatarImage.Sprite = Avatars.SpriteOf(isProfileDataReady ? Avatars.UrlOf(GetCurrentAvatarIndex()) : null);
+        avatarImage.Sprite = Avatars.SpriteOf(isProfileDataReady ? Avatars.UrlOf(GetCurrentAvatarIndex()) : PlayFabManager.AvatarUrl);
         ageText.Content = QVLanguage.Strings.Format("SETTINGS_AGE", Math.Max(0, AgeGateController.Instance?.UserAge ?? 0));
         playerIdText.Content = GetPlayerId();
     }

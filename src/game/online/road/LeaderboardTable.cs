@@ -10,7 +10,7 @@ public sealed class LeaderboardTable
         UserId = "0",
         UserName = "LEADERBOARD_LOCALPLAYER_ME",
         Score = ScoreTracker.HighScore,
-        AvatarImage = Avatars.SpriteOf(PlayFabManager.LoginResult?.AvatarUrl),
+        AvatarImage = Avatars.SpriteOf(PlayFabManager.AvatarUrl),
         IsMainPlayerEntry = true,
     };
 
