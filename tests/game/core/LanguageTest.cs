@@ -51,7 +51,7 @@ public class LanguageTest : CoreWorld
         QVLanguage.State.ForceCurrentLanguage(QVLanguageState.Language.French);
         Start();
         Assert.Equal(["un\ndeux = trois", "touche", "", "ID: a (CRC 390611388) UNKNOWN"], new[] { "A", "B", "", "a" }.Select(QVLanguage.Strings.GetString));
-        Assert.Equal("-1 234 567", LanguageUtils.FormatNumber(-1234567));
+        Assert.Equal(("-1 234 567", "4,5"), (LanguageUtils.FormatNumber(-1234567), LanguageUtils.FormatDecimal(4.5f)));
         int parsed = 0;
         Assert.True(LanguageUtils.ParseInt("1 234", ref parsed));
         Assert.Equal(1234, parsed);

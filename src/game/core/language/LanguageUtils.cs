@@ -19,6 +19,13 @@ public static class LanguageUtils
 
     public static string FormatNumber(long number) => FormatNumber(number, stackalloc char[LongestNumber]).ToString();
 
+    /// <summary>With two decimals at most, behind a point where commas group the digits and behind a comma elsewhere.</summary>
+    public static string FormatDecimal(float number)
+    {
+        s_format.NumberDecimalSeparator = Separator == "," ? "." : ",";
+        return number.ToString("0.##", s_format);
+    }
+
     /// <summary>Year first where the tables do not say how, which nobody misreads.</summary>
     public static string FormatDate(DateTime day) => string.Format(QVLanguage.Strings.Find("DATE_SHORT") ?? "{0:yyyy-MM-dd}", day);
 

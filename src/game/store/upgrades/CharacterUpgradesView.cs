@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Farlane.Game.StoreContent;
 
 namespace Farlane.Game;
@@ -49,7 +48,7 @@ public sealed class CharacterUpgradesView : Component
         float seconds = UpgradeEffects.DurationAtLevel((s_effects ??= UpgradeEffects.Read()).SecondsOf(m_upgradeType), m_upgradeType, character);
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
-        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", seconds.ToString("0.##", CultureInfo.InvariantCulture));
+        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", LanguageUtils.FormatDecimal(seconds));
         ShowSteps(entry);
         if (m_price is not null)
             UpdatePurchaseButtons(entry, m_price);
