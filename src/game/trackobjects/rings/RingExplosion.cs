@@ -5,6 +5,9 @@ public sealed class RingExplosion : Component
 {
     const float AimAhead = 5, Easing = 15;
 
+    /// <summary>Small, or they hide the runner and the road. They grow and shrink within this time.</summary>
+    const float LostRingSize = .4f, Growing = .5f;
+
     [Authored] int m_explosionRingCount = 20;
     [Authored] float m_resetTimeOut = 3;
 
@@ -46,8 +49,9 @@ public sealed class RingExplosion : Component
         {
             if (!explosion.IsActive)
                 continue;
-            explosion.Fly();
-            if (explosion.LifeTime > m_resetTimeOut && !m_areCountDownsDisabled)
+            float timeLeft = m_areCountDownsDisabled ? Growing : m_resetTimeOut - explosion.LifeTime;
+            explosion.Fly(timeLeft);
+            if (timeLeft < 0)
                 explosion.ShutDown();
         }
     }
@@ -109,9 +113,10 @@ public sealed class RingExplosion : Component
             }
         }
 
-        public void Fly()
+        public void Fly(float timeLeft)
         {
             LifeTime += Time.Delta;
+            sequence.RingSize = LostRingSize * Math.Clamp(Math.Min(LifeTime, timeLeft) / Growing, 0, 1);
             for (int i = 0; i < sequence.Length; i++)
             {
                 bounces[i].UpdateBounce();

@@ -110,12 +110,13 @@ public sealed partial class RingRender : Component
 
     void Place(RingSequence sequence, Vector3 eye)
     {
+        float size = m_ringSize * sequence.RingSize;
         foreach (RingSequence.Ring ring in sequence.Rings)
         {
             float sqrDistance = Vector3.DistanceSquared(eye, ring.Position);
             if (!ring.m_occupied || sqrDistance > m_maxSqRenderDistance)
                 continue;
-            m_places[m_placed++] = Matrix4x4.CreateScale(m_ringSize * float.Lerp(1, SizeAtMagnet, ring.Flown)) with { Translation = ring.Position };
+            m_places[m_placed++] = Matrix4x4.CreateScale(size * float.Lerp(1, SizeAtMagnet, ring.Flown)) with { Translation = ring.Position };
             if (sequence.Collectable && sqrDistance is > GlowSqrNearest and < ShadowSqrReach)
                 Glow(ring.Position, eye);
             // The shadow tells in which lane a high ring hangs.

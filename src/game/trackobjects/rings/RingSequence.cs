@@ -25,6 +25,9 @@ public sealed partial class RingSequence(int sequenceLength, bool reserved)
     public ReadOnlySpan<Ring> Rings => m_ringSequence.AsSpan(0, Length);
     public bool RingsAvailable => m_ringCount > 0;
 
+    /// <summary>Beside that of a ring on the road.</summary>
+    public float RingSize { get; set; } = 1;
+
     // These two live until the renderer has seen them.
     public bool RingsCollected { get; private set; }
     public bool StreakCompleted { get; private set; }
