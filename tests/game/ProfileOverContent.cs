@@ -9,8 +9,8 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public event Action? Changed;
 
-    /// <summary>Asked before every write. Files can still be deleted.</summary>
-    public Func<bool> IsFull { get; set; } = () => false;
+    /// <summary>Asked before every write, by the file's name: true for one that has no room. Files can still be deleted.</summary>
+    public Func<string, bool> IsFull { get; set; } = _ => false;
 
     /// <summary>Content of a test's own.</summary>
     public MemoryFiles Added { get; } = new();
@@ -23,7 +23,7 @@ public sealed class ProfileOverContent(IFiles profile) : IFiles
 
     public void Write(string name, ReadOnlySpan<byte> bytes)
     {
-        if (IsFull())
+        if (IsFull(name))
             throw new IOException("No space left on device");
         profile.Write(name, bytes);
         Changed?.Invoke();

@@ -154,10 +154,10 @@ public class BundleDownloadTest
     public void A_full_disk_is_told_and_the_courier_comes_when_there_is_room()
     {
         var files = (ProfileOverContent)Loop.Doors.Files;
-        files.IsFull = () => true;
+        files.IsFull = _ => true;
         Assert.NotNull(Load(Courier.Tobbin));
 
-        files.IsFull = () => false;
+        files.IsFull = _ => false;
         Assert.Null(Load(Courier.Tobbin));
         Assert.Single(Cached);
     }

@@ -52,7 +52,7 @@ public class KilledGameTest
         EventDispatch.GenerateEvent("OnRingsBanking");
 
         // From here on nothing can be saved, so the files go on owing them.
-        ((ProfileOverContent)Loop.Doors.Files).IsFull = () => true;
+        ((ProfileOverContent)Loop.Doors.Files).IsFull = _ => true;
         PropertyStore.Load(loadDelegates: false);
         PropertyStore.Load(loadDelegates: false);
         Assert.Equal(7, RingStorage.TotalBankedRings);

@@ -70,13 +70,33 @@ public class PaymentTest
     public void A_disk_that_fills_up_during_a_payment_costs_nobody_the_goods(int writes)
     {
         BootedGame game = Begin();
-        ((ProfileOverContent)Loop.Doors.Files).IsFull = () => writes-- <= 0;
+        ((ProfileOverContent)Loop.Doors.Files).IsFull = _ => writes-- <= 0;
         game.Buy(Stars);
         for (int start = 0; start < 2; start++)
         {
             game.Kill();
             game.WhenIdle();
             Assert.Equal((64, 1), (StarRings, Charges));
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Goods_that_could_not_be_saved_are_not_lost_to_the_next_purchase(bool hasRoomAgain, int charges)
+    {
+        BootedGame game = Begin();
+        var files = (ProfileOverContent)Loop.Doors.Files;
+        files.IsFull = name => name.Contains("save");
+        game.Buy(Stars);
+        if (hasRoomAgain)
+            files.IsFull = _ => false;
+        game.Buy(Stars);
+        for (int start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.WhenIdle();
+            Assert.Equal((charges * 64, charges), (StarRings, Charges));
         }
     }
 

@@ -18,10 +18,16 @@ public sealed partial class IapManager
         if (GetStoreEntryBySku(productId) is null || currentState != State.Initialized)
             return false;
 
+        // There may be room again on a disk that was full.
+        if (!PropertyStore.IsOnDisk)
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+
         // Whoever has paid and is still waiting is not asked to pay again, by whichever route.
         TransactionDetail? detail = FindInterrupted(productId).Find(payment => payment.IsCharged)
             ?? transactionBackup.TransactionBackupChecking(productId, storeType);
-        if (detail is null)
+
+        // One whose goods cannot be saved is still needed, and must not be settled twice.
+        if (detail is null || IsGranted(detail.OrderId))
             return false;
         StartRoutine(RequestPaymentProcess(detail));
         return true;
