@@ -33,7 +33,7 @@ public sealed class PlugInController : MonoSingleton<PlugInController>
     {
         bool isApproved = StoreContent.GetStoreEntry(productID, StoreContent.Identifiers.OsStore) is not null;
         if (!isApproved)
-            DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.UnableToProcessPayment);
+            DialogQueue.Add(() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.UnableToProcessPayment));
         IapManager.Instance.DirectPurchaseRequestedResult(productID, isApproved);
     }
 

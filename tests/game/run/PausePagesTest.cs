@@ -38,6 +38,21 @@ public class PausePagesTest
     }
 
     [Fact]
+    public void No_run_goes_on_under_a_dialog_that_opens_during_the_count_down()
+    {
+        var game = BootedGame.InRun();
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.Pass(2.5);
+        DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.UnableToProcessPayment);
+        game.Pass(3);
+        Assert.True(Shows(MenuEnums.menu_count_down));
+
+        DialogStack.HideDialog();
+        game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game, seconds: 1);
+    }
+
+    [Fact]
     public void The_store_that_a_pause_closes_is_open_again_at_the_results()
     {
         var game = BootedGame.InRun();

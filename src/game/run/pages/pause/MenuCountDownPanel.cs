@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Three real seconds in which to find the road again before a paused run goes on.</summary>
+/// <summary>
+/// Three real seconds in which to find the road again before a paused run goes on. They wait while a dialog covers the road, as
+/// a payment's late answer may.
+/// </summary>
 public sealed class MenuCountDownPanel : MenuRoot
 {
     const int MAX_COUNT = 3;
@@ -43,7 +46,7 @@ public sealed class MenuCountDownPanel : MenuRoot
             m_digit.numberToParse = m_currentCount--;
             m_pop.Pop();
             UISoundEffectManager.Instance.PlayAudioClip(m_tickClip);
-            for (float left = 1; left > 0; left -= IndependantTimeDelta.AttendedDelta)
+            for (float left = 1; left > 0; left -= DialogStack.IsDialogShown ? 0 : IndependantTimeDelta.AttendedDelta)
             {
                 m_secondBar.Fill = left;
                 yield return null;
