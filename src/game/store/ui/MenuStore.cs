@@ -25,6 +25,7 @@ public class MenuStore : MenuRoot
         m_storeFront?.Close();
         base.Hide();
         TopRingBarOverlay.Instance?.SettingsButtonEnabled = true;
-        TopRingBarOverlay.Instance?.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
+        if (MenuStack.NextPage is not MenuStore)
+            TopRingBarOverlay.Instance?.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
     }
 }

@@ -8,9 +8,9 @@ public sealed class StoreTab : ShowMenu
     protected override void Start()
     {
         base.Start();
-        if (Get<MenuRoot>(Reach.Parents)?.EnumIdentifier == m_enumID)
-            Need<Image>().Sprite = m_currentFace;
-        else if (m_enumID == MenuEnums.menu_store_wallpapers && !Wallpapers.CanDeliver)
+        if (m_enumID == MenuEnums.menu_store_wallpapers && !Wallpapers.CanDeliver)
             Object.Active = false;
     }
+
+    protected override void OnEnabled() => Need<Image>().Override = MenuStack.GetCurrentPageEnum() == m_enumID ? m_currentFace : null;
 }

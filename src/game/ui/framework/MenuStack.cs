@@ -28,8 +28,9 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         Backwards,
     }
 
-    /// <summary>A page is about to be shown.</summary>
-    public static bool IsMoving => Instance.m_pendingPage is not null;
+    /// <summary>The page that is about to be shown.</summary>
+    public static MenuRoot? NextPage => Instance.m_pendingPage;
+    public static bool IsMoving => NextPage is not null;
 
     MenuRoot? Top => m_menuStack.Count > 0 ? m_menuStack[^1] : null;
 
@@ -63,9 +64,9 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_replaceCurrentPage = replaceCurrentPage;
         m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
         NeedBackground(page.BackgroundNeeded);
+        HideShownPage(keptOverlays: page.OverlaysEnabled);
         if (Top is not null && page.EnumIdentifier.ToString().Contains("store") && TopRingBarOverlay.Instance.Exists)
             TopRingBarOverlay.Instance.SettingsButtonEnabled = false;
-        HideShownPage(keptOverlays: page.OverlaysEnabled);
         StartRoutine(Transition());
     }
 
