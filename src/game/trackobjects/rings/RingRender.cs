@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Draws all rings as one item, pulls them in while a magnet is on, and lets those that were taken sparkle and sing.</summary>
 public sealed partial class RingRender : Component
 {
-    const float MagnetSqrReach = 20 * 20, MagnetHeight = .5f, SizeAtMagnet = .55f;
+    const float MagnetSqrReach = 20 * 20, MagnetHeight = .5f, SizeAtMagnet = .25f;
     const float ShadowSqrReach = 70 * 70, ShadowRadius = .5f, ShadowStrength = .3f;
     const float GlowSqrNearest = 6 * 6;
     const float GlowBehind = .7f;
