@@ -33,6 +33,17 @@ public class AllContentTest
     }
 
     [Fact]
+    public void No_model_has_a_hole_in_its_first_coarser_copy()
+    {
+        string[] torn =
+        [
+            .. NamesIn("meshes", ".mesh").Where(name => Assets.Load<Mesh>(name) is { Coarser: { Triangles.Length: > 0 } coarser } mesh
+                && OpenSides(coarser) > OpenSides(mesh)),
+        ];
+        Assert.Empty(torn);
+    }
+
+    [Fact]
     public void A_hosted_bundle_has_the_name_and_the_checksum_that_its_file_says()
     {
         string file = m_files.List("cdn/bundles/characters")[0];
@@ -45,7 +56,20 @@ public class AllContentTest
         Assert.Single(opening.Result!.LoadAll<Mesh>());
     }
 
-    IEnumerable<string> NamesIn(string folder) => m_files.List(folder).Where(file => file.EndsWith(".xml")).Select(file => file[(folder.Length + 1)..^".xml".Length]);
+    IEnumerable<string> NamesIn(string folder, string ending = ".xml")
+        => m_files.List(folder).Where(file => file.EndsWith(ending)).Select(file => file[(folder.Length + 1)..^ending.Length]);
+
+    /// <summary>Of triangles that have no neighbour there.</summary>
+    static int OpenSides(Mesh mesh)
+    {
+        HashSet<(Vector3 From, Vector3 To)> sides = [];
+        for (int i = 0; i < mesh.Triangles.Length; i++)
+            sides.Add((Place(i), Place(i % 3 == 2 ? i - 2 : i + 1)));
+        return sides.Count(side => !sides.Contains((side.To, side.From)));
+
+        // Vertices with different normals lie in one place.
+        Vector3 Place(int corner) => Vector3.Round(mesh.Vertices[mesh.Triangles[corner]].Position * 250);
+    }
 
     static string? MistakeOf(Action read) => Record.Exception(read)?.Message;
 }
