@@ -5,8 +5,11 @@ public sealed class RingExplosion : Component
 {
     const float AimAhead = 5, Easing = 15;
 
-    /// <summary>Small, or they hide the runner and the road. They grow and shrink within this time.</summary>
-    const float LostRingSize = .4f, Growing = .5f;
+    /// <summary>Small, or they hide the runner and the road, while they fly the camera's way.</summary>
+    const float SizeAhead = .4f;
+
+    /// <summary>Seconds in which they grow, and shrink in the end.</summary>
+    const float Growing = .5f;
 
     [Authored] int m_explosionRingCount = 20;
     [Authored] float m_resetTimeOut = 3;
@@ -79,7 +82,7 @@ public sealed class RingExplosion : Component
             return;
         Vector3 source = (Kestro.Bones?.GetValueOrDefault(m_ringExplosionSource) ?? runner.Transform).Position;
         Vector3 forward = lane.GetTransform(tracker.CurrentDistance + AimAhead).Forwards * (m_bossBattleActive ? -.3f : 1);
-        FindFreeExplosion().Trigger(RingStorage.HeldRings, runner, source, forward);
+        FindFreeExplosion().Trigger(RingStorage.HeldRings, runner, source, forward, m_bossBattleActive ? 1 : SizeAhead);
         Audio.PlayClip(m_dropRingsClip, false);
     }
 
@@ -102,10 +105,12 @@ public sealed class RingExplosion : Component
         public bool IsActive { get; private set; }
         public float LifeTime { get; private set; }
 
-        public void Trigger(int rings, KestroSplineTracker runner, Vector3 source, Vector3 forward)
+        float m_size;
+
+        public void Trigger(int rings, KestroSplineTracker runner, Vector3 source, Vector3 forward, float size)
         {
             ShutDown();
-            (IsActive, LifeTime) = (true, 0);
+            (IsActive, LifeTime, m_size) = (true, 0, size);
             foreach (RingBounce bounce in bounces.AsSpan(0, Math.Min(rings, bounces.Length)))
             {
                 bounce.ResetBounce(source, runner.Speed, forward);
@@ -116,7 +121,7 @@ public sealed class RingExplosion : Component
         public void Fly(float timeLeft)
         {
             LifeTime += Time.Delta;
-            sequence.RingSize = LostRingSize * Math.Clamp(Math.Min(LifeTime, timeLeft) / Growing, 0, 1);
+            sequence.RingSize = m_size * Math.Clamp(Math.Min(LifeTime, timeLeft) / Growing, 0, 1);
             for (int i = 0; i < sequence.Length; i++)
             {
                 bounces[i].UpdateBounce();
