@@ -194,7 +194,7 @@ public sealed class KestroController : Component
     void SendFakeTap()
     {
         SendTap(ScreenCentre);
-        if (Kestro.Tracker is { Enabled: true, InternalMotionState.HasActiveState: true, IsFlying: false })
+        if (Kestro.Tracker is { Enabled: true, InternalMotionState.HasActiveState: true, IsFlying: false, IsSpringJumping: false })
             EventDispatch.GenerateEvent("OnDashAutoTrigger");
     }
 
