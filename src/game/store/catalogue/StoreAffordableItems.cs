@@ -44,6 +44,7 @@ public sealed class StoreAffordableItems : Component
         // Low: after the balances have changed.
         foreach (string name in (string[])["OnRingsAwarded", "OnStarRingsAwarded", "OnCharacterSelection", "OnFinaliseStoreEntryPurchaseFinished"])
             EventDispatch.RegisterInterest(name, this, EventDispatch.Priority.Low);
+        EventDispatch.RegisterInterest("MenuEnteringPage", this);
         Refresh();
     }
 
@@ -64,4 +65,7 @@ public sealed class StoreAffordableItems : Component
     }
 
     void Event_OnFinaliseStoreEntryPurchaseFinished() => Refresh();
+
+    // The page before it has been seen now.
+    void Event_MenuEnteringPage(MenuEnums page) => Refresh();
 }

@@ -12,5 +12,5 @@ public sealed class StoreTab : ShowMenu
             Object.Active = false;
     }
 
-    protected override void OnEnabled() => Need<Image>().Override = MenuStack.GetCurrentPageEnum() == m_enumID ? m_currentFace : null;
+    protected override void LateStep() => Need<Image>().Override = MenuStack.GetCurrentPageEnum() == m_enumID ? m_currentFace : null;
 }
