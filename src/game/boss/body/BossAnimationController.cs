@@ -144,7 +144,7 @@ public sealed class BossAnimationController : Component
                     yield return null;
                 Fire();
             }
-            PlayAnimation(m_set.Post, Math.Max(1, HasteForNextShot()));
+            PlayAnimation(m_set.Post, HasteForNextShot());
             while (IsCharacterAnimPlaying(m_set.Post))
                 yield return null;
         }
@@ -155,7 +155,7 @@ public sealed class BossAnimationController : Component
     void PlayUpToNextShot(BossAnim animation)
         => PlayAnimation(animation, TimeToNextShot > 0 ? Math.Max(1, GetCharacterAnimationLength(animation) / TimeToNextShot) : 1);
 
-    /// <summary>How much faster he would have to recover and aim again to be in time.</summary>
+    /// <summary>The speed at which recovering and aiming again fill the time to the next shot.</summary>
     float HasteForNextShot()
     {
         if (m_firingTimes.Count == 0)
