@@ -8,7 +8,7 @@ public class GameOverPageTest
     [InlineData(1500, 0, 1000, .5f, 0, false)]
     [InlineData(1500, 0, 1000, .7f, 0, true)]
     [InlineData(1500, 0, 2000, 1, 0, false)]
-    [InlineData(1500, 0, 1500, 1, 0, false)]
+    [InlineData(1500, 0, 1500, 1, 0, true)]
     [InlineData(1500, 0, 0, 1, 0, false)]
     [InlineData(1000, 400, 0, .75f, 150, false)]
     [InlineData(9_000_000_001, 4_500_000_001, 9_000_000_000, 1.2f, 4_500_000_001, true)]

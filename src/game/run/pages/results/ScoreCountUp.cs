@@ -9,8 +9,8 @@ public sealed class ScoreCountUp(long score, long bonus, long scoreToBeat)
     public long ShownBonus => Math.Max(0, Shown - (score - bonus));
     public long ShownBest => Math.Max(scoreToBeat, Shown);
 
-    /// <summary>A first run has nothing to beat, and a tie beats nothing.</summary>
-    public bool HasReachedBest => scoreToBeat != 0 && score > scoreToBeat && Shown >= scoreToBeat;
+    /// <summary>A tie reaches it too. A first run has nothing to reach.</summary>
+    public bool HasReachedBest => scoreToBeat != 0 && Shown >= scoreToBeat;
 
     /// <summary>How near the count has come to the best score, 0 to 1.</summary>
     public float ShareOfBest => (float)Math.Min(1, Shown / (double)Math.Max(1, scoreToBeat == 0 ? score : scoreToBeat));
