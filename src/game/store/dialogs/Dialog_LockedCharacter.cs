@@ -53,6 +53,7 @@ public sealed class Dialog_LockedCharacter : DialogRoot
     {
         base.Wake();
         Instance = this;
+        EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
     }
 
     void SetInit(Characters.Type character, eDialogType type)
@@ -79,5 +80,11 @@ public sealed class Dialog_LockedCharacter : DialogRoot
     {
         m_portraitPop.Pop();
         m_confetti.Play();
+    }
+
+    void Event_OnStorePurchaseCompleted(StoreEntry? thisEntry, StorePurchases.Result result)
+    {
+        if (result == StorePurchases.Result.Fail && thisEntry is not null && thisEntry == m_activeDisplay)
+            Close();
     }
 }
