@@ -52,6 +52,21 @@ public class EnemyTest
     }
 
     [Fact]
+    public void A_jump_over_a_patrol_counts_in_the_lane_that_it_has_stepped_to()
+    {
+        m_run.Runner.Invulnerable = true;
+
+        // Between two steps of the runner.
+        var enemy = (Enemy)m_run.Put("enemies/trundler", 10.03f, Track.Lane.Left, Enemy.Direction.ToPlayersRight);
+        m_run.Game.StepUntil(() => enemy.GetLane() == Track.Lane.Middle, seconds: 8);
+        enemy.SetMovementPermission(allow: false, affectGroupEnemies: false);
+        m_run.Game.StepUntil(() => m_run.Range.Ahead < 5);
+        m_run.Runner.RequestJumpMotion();
+        m_run.RunPastIt();
+        Assert.Equal(1, PlayerStats.GetStat(PlayerStats.StatNames.MorvikJumpedOver_Run));
+    }
+
+    [Fact]
     public void A_dead_enemy_stays_a_moment_and_is_thrown_unless_it_was_cleared()
     {
         foreach (bool isCleared in new[] { false, true })

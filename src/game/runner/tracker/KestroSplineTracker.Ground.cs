@@ -75,7 +75,7 @@ public sealed partial class KestroSplineTracker
         {
             if (entity is not TrackGameObject { IsValid: true } passed)
                 continue;
-            if (IsJumping && passed.Lane == getLane())
+            if (IsJumping)
                 CountJumpOver(passed);
             if (IsRolling && IsBridge(passed))
             {
@@ -89,11 +89,14 @@ public sealed partial class KestroSplineTracker
     static bool IsBridge(TrackGameObject entity) =>
         entity.InstanceKind is TrackEntity.Kind.MedWall or TrackEntity.Kind.TallWall && entity.Object.Get<Obstacle>()?.NumLanesOccupied == Track.LaneCount;
 
-    static void CountJumpOver(TrackGameObject entity)
+    /// <summary>A patrol may have left the lane in which the index has it.</summary>
+    void CountJumpOver(TrackGameObject entity)
     {
-        if (entity.InstanceKind == TrackEntity.Kind.MedWall)
+        Track.Lane lane = getLane();
+        if (entity.InstanceKind == TrackEntity.Kind.MedWall && entity.Lane == lane)
             PlayerStats.JumpOverObstacle(entity.Object);
-        else if (entity.InstanceKind is TrackEntity.Kind.InPlacePatrolEnemy or TrackEntity.Kind.MultiLanePatrolEnemy && entity.Object.Get<Enemy>() is { } enemy)
+        else if (entity.InstanceKind is TrackEntity.Kind.InPlacePatrolEnemy or TrackEntity.Kind.MultiLanePatrolEnemy
+            && entity.Object.Get<Enemy>() is { } enemy && enemy.GetLane() == lane)
             PlayerStats.ApplyStatsList(enemy.JumpStats);
     }
 }
