@@ -26,12 +26,15 @@ public sealed class ChangeUserNameCtrl : TypingDialog
         if (m_isWaiting)
             return;
         m_isWaiting = true;
-        PlayerName.Change(Field.Content.Trim(), Finish, onRefused: () => m_isWaiting = false);
+        string name = Field.Content.Trim();
+        PlayerName.Change(name, () => Finish(name), onRefused: () => m_isWaiting = false);
     }
 
-    void Finish()
+    /// <summary>The answer may come late, when the player has already typed another name.</summary>
+    void Finish(string taken)
     {
         m_isWaiting = false;
-        Dismiss();
+        if (Field.Content.Trim() == taken)
+            Dismiss();
     }
 }
