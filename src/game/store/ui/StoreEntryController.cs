@@ -129,7 +129,7 @@ public sealed class StoreEntryController : Component
             { m_type: EntryType.PowerUp, IsOneShot: false }
                 => $"{QVLanguage.Strings.GetString("WALLET_YOU_HAVE")} {PowerUpsInventory.GetPowerUpCount(Entry.m_powerUpType, Carousel.FrontCharacter)}",
             { m_type: EntryType.Character } => StoreTexts.Talent(Entry.m_character),
-            { m_type: EntryType.Currency, m_description: not "" } when Rings > 1 => StoreTexts.Amounts(Rings, Stars),
+            { m_type: EntryType.Currency, m_description: not "" } when Rings > 1 && !IsPurchased(Entry) => StoreTexts.Amounts(Rings, Stars),
             _ => "",
         };
     }
