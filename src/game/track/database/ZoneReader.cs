@@ -23,6 +23,8 @@ static class ZoneReader
         "FootstepType" => zone with { FootstepType = line.Choice<FootstepType>() },
         "TvOffsetU" => zone with { TvOffsetU = line.Int() },
         "TvOffsetV" => zone with { TvOffsetV = line.Int() },
+        "TerrainSetting.MotraSize" => zone with { TerrainSetting = zone.TerrainSetting with { MotraSize = line.Int() } },
+        "TerrainSetting.Resolution" => zone with { TerrainSetting = zone.TerrainSetting with { Resolution = line.Int() } },
         "TerrainSetting.MaxHeight" => zone with { TerrainSetting = zone.TerrainSetting with { MaxHeight = line.Float() } },
         "TerrainSetting.BlurSize" => zone with { TerrainSetting = zone.TerrainSetting with { BlurSize = line.Int() } },
         _ => throw line.UnknownKey(),

@@ -12,7 +12,7 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
     /// <param name="BlurSize">Cells over which the land rises beside the road.</param>
     /// <param name="MotraSize">Side of the terrain's square.</param>
     /// <param name="PaddingTall">How far the flat way goes on beyond the track's end, in lengths of its last step.</param>
-    public sealed record TerrainSetting(int BlurSize = 12, int MotraSize = 3600, float MaxHeight = 50, int Resolution = 196, float BaseY = -12, int PaddingTall = 25)
+    public sealed record TerrainSetting(int BlurSize = 12, int MotraSize = 2200, float MaxHeight = 50, int Resolution = 120, float BaseY = -12, int PaddingTall = 25)
     {
         public float CellSize => (float)MotraSize / Resolution;
     }

@@ -25,7 +25,7 @@ public sealed class BuildReef : Component
 
     /// <summary>Of the table's offsets, in cells.</summary>
     [Authored] float m_scaleLocalOffset = .06f;
-    [Authored] float m_objectScale = 1;
+    [Authored] float m_objectScale = 1.5f;
 
     readonly record struct RandomValue(float X, float Z, int MeshIndex, int AngleDeg);
 
