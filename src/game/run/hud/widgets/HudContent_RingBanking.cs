@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// Counts the rings into the bank while a spring throws the runner up. Its animation's events set the pace, and he hangs in the air
-/// until the last of them.
+/// until the last of them. Without rings that happens unseen and unheard.
 /// </summary>
 public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBanking>
 {
@@ -27,7 +27,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
         IsBanking = true;
         Play();
         if (m_currentMultiplier <= 1)
-            Audio.PlayClip(m_show, loop: false);
+            Sound(m_show);
         EventDispatch.GenerateEvent("OnBankingStarted");
     }
 
@@ -36,14 +36,14 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
     public void ShowNewMultiplier()
     {
         m_multiplier.Write(m_currentMultiplier, "'x'0");
-        Audio.PlayClip(m_showAndIncrease, loop: false);
+        Sound(m_showAndIncrease);
     }
 
     public void OnBankingFinished()
     {
         IsBanking = false;
         EventDispatch.GenerateEvent("OnBankingFinished");
-        Audio.PlayClip(m_done, loop: false);
+        Sound(m_done);
     }
 
     /// <summary>A count that was cut short begins again.</summary>
@@ -74,9 +74,16 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
         m_tally = default;
         CountTo(m_rings);
         m_multiplier.Write(Math.Max(1, m_currentMultiplier - 1), "'x'0");
+        Need<CanvasGroup>().Opacity = m_rings > 0 ? 1 : 0;
         m_animationRoot.Object.Active = true;
         m_animationRoot.Switch("multiplier", m_currentMultiplier > 1);
         m_animationRoot.Trigger("start");
+    }
+
+    void Sound(AudioClip? clip)
+    {
+        if (m_rings > 0)
+            Audio.PlayClip(clip, loop: false);
     }
 
     void CountTo(int rings) => m_tally = m_tally with { Target = rings, Speed = rings / m_bankingTallyDuration };
