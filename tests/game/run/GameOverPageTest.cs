@@ -27,7 +27,7 @@ public class GameOverPageTest
         {
             game.Pass(seconds);
             game.DieForGood();
-            game.StepUntil(() => Button("Again")!.IsInteractable());
+            game.StepUntil(() => Button("Again") is not null);
             Assert.Equal(celebrations, game.Count("HighScoreAchieved"));
             Assert.Equal(LanguageUtils.FormatNumber(ScoreTracker.CurrentScore), Says("Result/Score"));
             game.Press("Again");
@@ -67,6 +67,7 @@ public class GameOverPageTest
         RingStorage.HeldRings = 12;
         RingStorage.BankRingsAndIncreaseMult();
         game.DieForGood();
+        game.StepUntil(() => Button("Again") is not null);
         Assert.Equal(("1/3", "+12", null), (Says("Badge/Count"), Says("Rings/Value"), Button("Double rings")));
 
         EventDispatch.GenerateEvent("UpdateAdDoubleRings");

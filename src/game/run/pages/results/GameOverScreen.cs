@@ -25,6 +25,9 @@ public sealed partial class GameOverScreen : MenuRoot
     public string m_boostSlotsUsed = "";
     public bool m_enableMenuButtons;
 
+    /// <summary>Nothing stands in the place of the buttons yet.</summary>
+    public bool m_showMenuButtonsSpacer = true;
+
     /// <summary>Play again will lead through the boosters, and their button says so.</summary>
     public bool m_showFTUE;
     public bool m_showingAdBanner;
@@ -48,6 +51,7 @@ public sealed partial class GameOverScreen : MenuRoot
     {
         bool isFirstShowing = m_requiresGameOverProcess;
         m_requiresGameOverProcess = m_enableMenuButtons = false;
+        m_showMenuButtonsSpacer = true;
         if (isFirstShowing)
             DisplayCacheScoreContent();
         CarryBoostersOver();
@@ -161,6 +165,7 @@ public sealed partial class GameOverScreen : MenuRoot
     {
         Fade(to: 0);
         m_enableMenuButtons = true;
+        m_showMenuButtonsSpacer = false;
     }
 
     void Fade(float to)
