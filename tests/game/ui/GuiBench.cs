@@ -14,7 +14,7 @@ sealed class GuiBench
               <object prefab="ui_services/effects"/>
               <object name="Stacks">
                 <MenuStack backgroundCanvas="Background"/><DialogStack backgroundCanvas="Dimmer" dialogCanvas="Dimmer"/><IndependantTimeDelta/>
-                <object name="Background"/><object name="Dimmer"><Canvas/></object>
+                <object name="Background"><CanvasGroup/></object><object name="Dimmer"><Canvas/></object>
               </object>
               {objects}
             </scene>

@@ -63,7 +63,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_pendingPage = page;
         m_replaceCurrentPage = replaceCurrentPage;
         m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
-        NeedBackground(page.BackgroundNeeded);
+        m_isBackgroundNeeded = page.BackgroundNeeded;
         HideShownPage(keptOverlays: page.OverlaysEnabled);
         if (Top is not null && page.EnumIdentifier.ToString().Contains("store") && TopRingBarOverlay.Instance.Exists)
             TopRingBarOverlay.Instance.SettingsButtonEnabled = false;
@@ -73,7 +73,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     public void CloseMenuSystem(bool hideBackground)
     {
         if (hideBackground)
-            NeedBackground(false);
+            m_isBackgroundNeeded = false;
         if (Top is not { } top)
             return;
         HideShownPage(keptOverlays: []);
@@ -82,7 +82,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_menuStack.Clear();
     }
 
-    public void InitialiseBlackBackground() => NeedBackground(true);
+    public void InitialiseBlackBackground() => m_isBackgroundNeeded = true;
 
     public IEnumerator Preload()
     {
@@ -92,18 +92,19 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 
     protected override void Step()
     {
-        m_BackgroundCanvas?.Active = m_isBackgroundNeeded;
+        ShowBackground();
         Focus.FollowsKeys = GameState.GetMode() != GameState.Mode.Game || DialogStack.IsDialogShown;
         if (m_pendingPage is null)
             WatchBackKey();
     }
 
-    /// <summary>It goes at once, and comes with the next step.</summary>
-    void NeedBackground(bool isNeeded)
+    /// <summary>It comes at once and fades away, while the page that follows fades in.</summary>
+    void ShowBackground()
     {
-        m_isBackgroundNeeded = isNeeded;
-        if (!isNeeded)
-            m_BackgroundCanvas?.Active = false;
+        if (m_BackgroundCanvas?.Need<CanvasGroup>() is not { } group)
+            return;
+        group.Opacity = m_isBackgroundNeeded ? 1 : Math.Max(0, group.Opacity - IndependantTimeDelta.Delta / FadeSeconds);
+        m_BackgroundCanvas.Active = group.Opacity > 0;
     }
 
     void HideShownPage(List<string> keptOverlays)
