@@ -19,14 +19,7 @@ public class HomingAttackTest
     [Fact]
     public void A_chain_of_strikes_in_slow_motion_carries_him_over_the_gap_and_leaves_nothing_behind()
     {
-        foreach (Key strike in new[] { Key.Space, Key.Down })
-        {
-            AwaitTarget();
-            Assert.True(Time.Scale < 0.6f);
-            m_road.Strike(strike);
-            Assert.True(m_road.Runner.IsAttacking);
-            m_road.Game.StepUntil(() => m_road.State is MotionPostAttackState, seconds: 2);
-        }
+        StrikeTwice();
         m_road.RunOut();
         Assert.Equal(2, m_road.Game.Events.Count(name => name == "OnEnemyKilled"));
         Assert.Equal(1, Time.Scale);
@@ -35,6 +28,16 @@ public class HomingAttackTest
         m_road.Game.Step();
         m_road.Strike(Key.Down);
         Assert.True(m_road.Runner.IsRolling);
+    }
+
+    [Fact]
+    public void After_a_strike_in_a_ride_the_vehicle_drives_on()
+    {
+        CharacterAnimationControl.Instance.ExcuteHeadStart();
+        StrikeTwice();
+        m_road.RunOut();
+        m_road.Game.Pass(1);
+        Assert.Equal("Drive", Kestro.AnimationControl!.Need<Animator>(Reach.Children).Current);
     }
 
     [Fact]
@@ -66,6 +69,18 @@ public class HomingAttackTest
                 bytes += m_road.Game.BytesOf(1);
         }
         Assert.Equal(0, bytes);
+    }
+
+    void StrikeTwice()
+    {
+        foreach (Key strike in new[] { Key.Space, Key.Down })
+        {
+            AwaitTarget();
+            Assert.True(Time.Scale < 0.6f);
+            m_road.Strike(strike);
+            Assert.True(m_road.Runner.IsAttacking);
+            m_road.Game.StepUntil(() => m_road.State is MotionPostAttackState, seconds: 2);
+        }
     }
 
     void AwaitTarget()

@@ -86,6 +86,7 @@ public sealed class MotionPostAttackState : MotionLeapState
     {
         EventDispatch.GenerateEvent("OnKestroAttackEnd");
         Runner.Object.Send("StopRollAnim");
+        CharacterAnimationControl.Instance?.MotionJumpExit();
         EndOnGround(tParams, Queued);
     }
 }
