@@ -52,14 +52,18 @@ public sealed class Dialog_CohortReward : DialogRoot
         foreach (Item item in items)
         {
             StoreContent.StoreEntry entry = item.Prize.Entry;
-            RestorePurchaseItemController.AddTo(m_displayGrid, m_itemPrefab, $"{entry.m_type}").FillEntry(entry, item.Name);
+
+            // An item of the kind Meta without contents only marks the bundle as owned.
+            if (entry.IsBundle || entry.m_type != StoreContent.EntryType.Meta)
+                RestorePurchaseItemController.AddTo(m_displayGrid, m_itemPrefab, $"{entry.m_type}").FillEntry(entry, item.Name);
             item.Prize.GrantQuietly(DialogContent_PlayerReward.Reason.None, "CohortRewardSystem");
         }
     }
 
     sealed record Item(Prize Prize, StoreContent.StoreEntry? Bundle)
     {
-        public string Name
-            => Bundle is null ? PrizeSentence.Of(Prize) : $"{PrizeSentence.Of(Prize)}\n({QVLanguage.Strings.GetString(Bundle.m_title)})";
+        public string Name => Bundle is null ? Contents : $"{Contents}\n({StoreTexts.Title(Bundle)})";
+
+        string Contents => Prize.Entry.IsBundle ? StoreTexts.Contents(Prize.Entry) : PrizeSentence.Of(Prize);
     }
 }
