@@ -2,7 +2,7 @@ namespace Farlane.Tests;
 
 public class SimpleGestureMonitorTest
 {
-    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m) or lifts (u) at a point; a swipe is over 70 pixels.</summary>
+    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m) or lifts (u) at a point; capitals are the other thumb. A swipe is over 70 pixels.</summary>
     [Theory]
     [InlineData("d 0 0 | m 70 0 | u 70 0", "")]
     [InlineData("d 0 0 | m 71 0 | m 300 0 | m 500 0 | m 700 0 | u 700 0", "right")]
@@ -11,6 +11,8 @@ public class SimpleGestureMonitorTest
     [InlineData("d 0 0, m 0 90, u 0 90 |", "up")]
     [InlineData("d 0 0 | u 0 90", "up")]
     [InlineData("d 0 0 | m 0 90 | u 0 90 | d 0 0 | m 0 90 | u 0 90", "up up")]
+    [InlineData("d 0 0 | m 40 0 | m 60 0, D 300 300 | m 80 0", "right")]
+    [InlineData("D 300 300 | | | | d 0 0 | m 40 0 | m 60 0, U 300 300 | m 80 0", "held released right")]
     [InlineData("d 5 5, u 5 5 |", "tap")]
     [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
     [InlineData("d 5 5 | | | | | | u 5 5", "held released")]
@@ -39,7 +41,7 @@ public class SimpleGestureMonitorTest
 
     static WindowEvent.Touched Touched(string[] words)
     {
-        Touch.Phase how = words[0] switch { "d" => Touch.Phase.Began, "m" => Touch.Phase.Moved, _ => Touch.Phase.Ended };
-        return new WindowEvent.Touched(new Touch(0, how, new Vector2(int.Parse(words[1]), int.Parse(words[2]))));
+        Touch.Phase how = words[0].ToLowerInvariant() switch { "d" => Touch.Phase.Began, "m" => Touch.Phase.Moved, _ => Touch.Phase.Ended };
+        return new WindowEvent.Touched(new Touch(char.IsUpper(words[0][0]) ? 1 : 0, how, new Vector2(int.Parse(words[1]), int.Parse(words[2]))));
     }
 }

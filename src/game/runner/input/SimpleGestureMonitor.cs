@@ -105,8 +105,11 @@ public sealed partial class SimpleGestureMonitor
 
     void Follow(Touch touch, bool hasCountChanged)
     {
+        // Another finger that comes or goes does not cut this one's swipe short.
+        bool isSwiping = m_state == State.eTrackingActiveTouch && m_numContinuousGestures == 0 && touch.Finger == m_followedFinger;
+
         // A finger can lift and come down again without a frame between in which nothing touches.
-        if (hasCountChanged || touch.How == Touch.Phase.Began)
+        if (touch.How == Touch.Phase.Began || (hasCountChanged && !isSwiping))
             BeginNewDrag();
         if (m_state == State.eWaitingForNoTouch)
         {
