@@ -5,6 +5,7 @@ public sealed class ReviveMenuScores : Component
 {
     [Authored] SceneObject m_panel = null!;
     [Authored] Text m_friendScoreText = null!;
+    [Authored] Text m_friendRankText = null!;
     [Authored] Text m_friendNameText = null!;
     [Authored] Image m_friendImageU = null!;
     [Authored] Sprite m_defaultFriendImage = null!;
@@ -17,7 +18,8 @@ public sealed class ReviveMenuScores : Component
         if (gap <= 0)
             return;
         m_friendScoreText.Content = QVLanguage.Strings.Format("REVIVE_FRIEND_POINTS", LanguageUtils.FormatNumber(gap));
-        m_friendNameText.Content = QVLanguage.Strings.Format("REVIVE_FRIEND_NAME", friend!.ShownName);
+        m_friendRankText.Content = $"{friend!.Rank}";
+        m_friendNameText.Content = QVLanguage.Strings.Format("REVIVE_FRIEND_NAME", friend.ShownName);
         m_friendImageU.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
     }
 }
