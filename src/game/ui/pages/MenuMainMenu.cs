@@ -59,8 +59,6 @@ public sealed class MenuMainMenu : MenuRoot
         EventDispatch.GenerateEvent("RefreshCarousel");
         base.Show(parameters);
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.MainMenu);
-        m_scoreMultiplier = XpSystem.GetCurrentLevel();
-        MultiplierText = $"x{m_scoreMultiplier}";
         EventDispatch.GenerateEvent("MainMenuActive");
         TellServices();
         ShowDueOffer();
@@ -92,6 +90,8 @@ public sealed class MenuMainMenu : MenuRoot
     {
         m_FirstRun = !MenuBoosters.FirstTimeHandHoldingDone || TutorialSystem.IsTeaching;
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = !m_FirstRun;
+        m_scoreMultiplier = XpSystem.GetCurrentLevel();
+        MultiplierText = $"x{m_scoreMultiplier}";
         RefreshAllAlerts();
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
     }
