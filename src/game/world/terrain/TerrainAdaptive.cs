@@ -6,7 +6,7 @@ namespace Farlane.Game;
 /// </summary>
 public sealed class TerrainAdaptive : Component
 {
-    const int PatchCells = 14, PatchPoints = PatchCells + 1, PatchesAround = 2, PatchesAcross = 2 * PatchesAround + 1;
+    const int PatchSquares = 28, PatchPoints = PatchSquares + 1, PatchesAround = 2, PatchesAcross = 2 * PatchesAround + 1;
 
     readonly Patch[] m_patches = [.. Enumerable.Range(0, PatchesAcross * PatchesAcross).Select(_ => new Patch())];
     readonly TerrainGrid m_grid = new(new TerrainManager.TerrainSetting());
@@ -26,13 +26,13 @@ public sealed class TerrainAdaptive : Component
     {
         if (m_material is null || Camera.Main is not { } camera || Heights.IsCameraAboveClouds)
             return;
-        Vector3 eye = Transform.ToLocal(camera.Transform.Position) / (m_grid.Setting.CellSize * PatchCells);
+        Vector3 eye = Transform.ToLocal(camera.Transform.Position) / (m_grid.SquareSize * PatchSquares);
         for (int z = Math.Max((int)eye.Z - PatchesAround, 0); z <= (int)eye.Z + PatchesAround; z++)
             for (int x = Math.Max((int)eye.X - PatchesAround, 0); x <= (int)eye.X + PatchesAround; x++)
             {
                 Patch patch = m_patches[x % PatchesAcross + z % PatchesAcross * PatchesAcross];
                 if (patch.Place != (x, z))
-                    m_grid.Fill(patch.Mesh, x * PatchCells, z * PatchCells, PatchCells);
+                    m_grid.Fill(patch.Mesh, x * PatchSquares, z * PatchSquares, PatchSquares);
                 patch.Place = (x, z);
                 Draw.Mesh(patch.Mesh, m_material, Transform.World);
             }

@@ -19,7 +19,7 @@ public sealed class TerrainObject : Component
         var grid = new TerrainGrid(new TerrainManager.TerrainSetting(MotraSize: MotraSize, MaxHeight: MaxHeight, Resolution: Resolution, BaseY: BaseY));
         grid.Raise(TextureNoise, mask: null);
         MeshRenderer.Mesh = new Mesh();
-        grid.Fill(MeshRenderer.Mesh, firstX: 0, firstZ: 0, cells: Resolution);
+        grid.Fill(MeshRenderer.Mesh, firstX: 0, firstZ: 0, squares: grid.Squares);
     }
 
     protected override void Start() => ExportMesh();
