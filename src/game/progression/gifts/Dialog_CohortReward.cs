@@ -64,6 +64,6 @@ public sealed class Dialog_CohortReward : DialogRoot
     {
         public string Name => Bundle is null ? Contents : $"{Contents}\n({StoreTexts.Title(Bundle)})";
 
-        string Contents => Prize.Entry.IsBundle ? StoreTexts.Contents(Prize.Entry) : PrizeSentence.Of(Prize);
+        string Contents => PrizeSentence.Of(Prize) is { Length: > 0 } sentence ? sentence : StoreTexts.Contents(Prize.Entry);
     }
 }
