@@ -109,9 +109,14 @@ public sealed partial class BossAttack
             return;
         m_isWindowOpen = false;
 
+        bool isTap = !GestureSettings.IsDirection(wanted);
+        bool isAsked = (Gesture)gesture == wanted;
+        if (isTap && isAsked)
+            Log.Info($"The tap came at {relativeAnimTiming:0.###} of the reticule's loop");
+
         float allowed = m_successWindow / 2;
-        float miss = GestureSettings.IsDirection(wanted) ? 0 : Math.Abs(relativeAnimTiming - .5f);
-        AttackSuccess = (Gesture)gesture == wanted && miss <= allowed;
+        float miss = isTap ? Math.Abs(relativeAnimTiming - .5f) : 0;
+        AttackSuccess = isAsked && miss <= allowed;
         m_attackSuccessRate = miss > 0 ? Utils.MapValue(miss, 0, allowed, BestRate, WorstRate) : BestRate;
     }
 
