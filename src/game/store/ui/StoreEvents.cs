@@ -11,10 +11,10 @@ public sealed class StoreEvents : Component
     /// </summary>
     public static bool Buy(StoreEntry entry)
     {
-        if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
-            ScreenBlockController.Instance.BlockForFiveSeconds();
         if (entry.IsSocialFollow && IsPurchased(entry))
             return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
+        if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
+            ScreenBlockController.Instance.BlockForFiveSeconds();
         if (IsForVideo(entry))
             GameAnalytics.Instance.WatchAdsFreeCoin();
         if (entry.m_payment == PaymentMethod.Money && entry.m_type != EntryType.Character)
