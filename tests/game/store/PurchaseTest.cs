@@ -144,4 +144,19 @@ public class PurchaseTest
         m_game.StepUntil(() => headStart.m_cost.m_playerCost[0] == 200);
         Assert.Equal((false, ""), (headStart.Has(StoreEntry.State.OnSale), headStart.m_offerSellText));
     }
+
+    [Fact]
+    public void What_a_deleted_save_owned_is_sold_again_with_its_price()
+    {
+        OneShot_MarkPurchased(Entry(StorePromoManager.StarterBundleId));
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        m_game.Restart();
+        m_game.WhenIdle();
+
+        PropertyStore.Reset(loadingStateOk: true);
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        m_game.WhenIdle();
+
+        Assert.NotEmpty(Entry(StorePromoManager.StarterBundleId).m_osStore.m_playerPrice);
+    }
 }

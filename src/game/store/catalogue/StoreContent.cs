@@ -187,6 +187,9 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
             LoadCurrencyInformation(entry, properties);
         EventDispatch.GenerateEvent("RefreshCarousel");
         StorePurchases.DoRestorePurchaseCheck();
+
+        // A save that takes another's place may sell what that one owned, and its price was never asked for.
+        Event_RequestStoreRefresh();
     }
 
     void Event_FeatureStateReady()
