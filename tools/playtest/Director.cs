@@ -150,6 +150,7 @@ sealed class Director(Session session)
         switch (words)
         {
             case ["shot", var name]: m_photographer.Shoot(name); break;
+            case ["shot", var name, var member]: m_photographer.Develop(name, Handle.To(member).Value as Texture); break;
             case ["sheet", var name]: m_photographer.BeginSheet(name); break;
             case ["frame"]: m_photographer.AddToSheet(); break;
             case ["strip", var name, var count, "every", var seconds]: m_photographer.Strip(name, int.Parse(count), Number(seconds)); break;

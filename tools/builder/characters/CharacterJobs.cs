@@ -5,10 +5,11 @@ namespace Farlane.Builder;
 /// <summary>The couriers, their clips and portraits, and what they ride and wear.</summary>
 static class CharacterJobs
 {
+    public const string Portraits = "content/portraits";
+
     const string Recipes = "content/recipes/characters";
     const string Clips = "content/clips";
     const string PropClips = "content/clips/props";
-    const string Portraits = "content/portraits";
     const string Source = "tools/builder/characters";
 
     // Carving takes nearly all of the time, so it hangs on as little as it can.

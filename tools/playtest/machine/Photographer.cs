@@ -14,6 +14,13 @@ sealed class Photographer(Session session)
             Save(name, picture);
     }
 
+    /// <summary>A picture that the game holds, with what is clear in it.</summary>
+    public void Develop(string name, Texture? picture)
+    {
+        if (session.HasPictures)
+            Save(name, picture ?? throw new ScriptFailure("that is no picture"));
+    }
+
     public void Strip(string name, int count, double interval)
     {
         BeginSheet(name);
