@@ -91,7 +91,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     }
 
     protected override void Start()
-        => EventDispatch.RegisterInterests(this, "FeatureStateReady", "MainMenuActive", "OnFinaliseStoreEntryPurchaseFinished");
+        => EventDispatch.RegisterInterests(this, "FeatureStateReady", "MainMenuActive", "OnFinaliseStoreEntryPurchaseFinished", "OnStoreUpdateFinished");
 
     /// <summary>A promotion does not end under a payment: the player gets what the card said.</summary>
     protected override void Step()
@@ -143,6 +143,13 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     void Event_FeatureStateReady() => GetPromotionsFromLSON();
 
     void Event_OnFinaliseStoreEntryPurchaseFinished() => SetActivePromotion();
+
+    /// <summary>Another save may have taken the place of this one, and own the pack.</summary>
+    void Event_OnStoreUpdateFinished()
+    {
+        if (!StorePurchases.IsPurchaseInProgress())
+            SetActivePromotion();
+    }
 
     void Event_MainMenuActive()
     {
