@@ -14,6 +14,11 @@ sealed class CourierWriter(Output to)
     public const string OwnTemplates = "content/prefabs/presentation/couriers";
     public const string Voices = "content/recipes/sound/effects/voices.txt";
 
+    const string LeftGrip = "BipLeftBone", RightGrip = "BipRightBone";
+
+    /// <summary>From wrist to palm, in the hand that the shield's gloves are modelled for.</summary>
+    const float PalmInGlove = .073f;
+
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
     static readonly Vector3 s_eyesAboveNeck = new(0, .1f, 0);
 
@@ -30,7 +35,8 @@ sealed class CourierWriter(Output to)
     {
         string name = figure.Name;
         to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
-        to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure), Part("Mesh", Measures(figure))));
+        to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure),
+            Part("Mesh", Measures(figure), Gloves(figure.Skeleton))));
         to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
     }
 
@@ -62,14 +68,21 @@ sealed class CourierWriter(Output to)
         .. s_bones.Select(bone => Part(PathOf(bone), Set("position", figure.Skeleton.Offset(bone)))),
     ];
 
+    static IEnumerable<XElement> Gloves(Skeleton skeleton)
+    {
+        float size = Vector3.Distance(skeleton[Bone.HandL], skeleton.Tip(Bone.HandL)) / PalmInGlove;
+        foreach ((Bone hand, string grip) in new[] { (Bone.HandL, LeftGrip), (Bone.HandR, RightGrip) })
+            yield return Part($"{PathOf(hand)}/{grip}/Glove", Set("scale", new Vector3(size)));
+    }
+
     static XElement Branch(Bone bone)
         => Object(Skeleton.NameOf(bone), Grip(bone), s_bones.Where(below => below != Bone.Root && Skeleton.ParentOf(below) == bone).Select(Branch));
 
     /// <summary>Where weapon and gloves are hung: the left one's y runs along the fingers, the right one's against them.</summary>
     static XElement? Grip(Bone bone) => bone switch
     {
-        Bone.HandL => Object("BipLeftBone", Set("rotation", "0 0 135")),
-        Bone.HandR => Object("BipRightBone", Set("rotation", "0 0 45")),
+        Bone.HandL => Object(LeftGrip, Set("rotation", "0 0 135")),
+        Bone.HandR => Object(RightGrip, Set("rotation", "0 0 45")),
         _ => null,
     };
 
