@@ -17,7 +17,7 @@ public sealed class ResultsRivals : Component
 
     protected override void OnEnabled() => m_shown = [];
 
-    protected override void Step()
+    protected override void LateStep()
     {
         bool hasBoard = Rows.Count > 0 && !LeaderboardManager.Instance.IsUnreachable(LeaderboardManager.Weekly);
         m_list.Object.Active = hasBoard;
