@@ -102,6 +102,7 @@ public sealed partial class IapManager
             if (detail.Result == Outcome.None)
                 NativeIapCheck(detail);
             yield return UntilAnswered(detail);
+            Log.Info("IAP transactionDetail.CurrentProcessData.Result::" + detail.Result);
 
             // A gateway that fails may have charged all the same; that stays open until the backend has answered.
             if (detail.Result != Outcome.Success && !detail.UsesGateway)
@@ -116,7 +117,9 @@ public sealed partial class IapManager
         currentState = State.CloseTransaction;
 
         // The backend uses up the receipt, and the goods would be lost with the game unless the payment is on the disk.
-        if (MoveOn(detail, detail.IsCharged ? TransactionState.CloseTransactionSuccess : detail.Step) || !detail.IsCharged)
+        bool isWritten = MoveOn(detail, detail.IsCharged ? TransactionState.CloseTransactionSuccess : detail.Step);
+        Log.Info("IAP transactionDetail.CurrentProcessData.State::" + detail.Step);
+        if (isWritten || !detail.IsCharged)
             CloseTransaction(detail);
         else
             Answer(detail, Outcome.TimeOut);
@@ -146,7 +149,10 @@ public sealed partial class IapManager
         else if (detail.UsesGateway)
             API.Instance.BeginPayTM(detail.Sku, OnOpened);
         else
+        {
+            Log.Info("IAP transactionDetail.HeaderData.CurrentStoreType::" + detail.Sku);
             API.Instance.BeginGoogleIAP(detail.Sku, OnOpened);
+        }
 
         void OnOpened(int returnCode, string message, TopUpTransaction? transaction)
             => Answer(detail, OnTopUpCompleteCreateTransaction(returnCode, transaction, detail));

@@ -60,11 +60,11 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
 
     public StoreProduct? Find(string productId) => Products.FirstOrDefault(product => product.Id == productId);
 
-    public decimal GetLocalizedPrice(string productId) => Find(productId)?.Price ?? 0;
+    public decimal GetLocalizedPrice(string productId) => FindOrReport(productId)?.Price ?? 0;
 
-    public string GetIsoCurrencyCode(string productId) => Find(productId)?.CurrencyCode ?? Undefined;
+    public string GetIsoCurrencyCode(string productId) => FindOrReport(productId)?.CurrencyCode ?? Undefined;
 
-    public string GetTransactionId(string productId) => Find(productId)?.TransactionId ?? Undefined;
+    public string GetTransactionId(string productId) => FindOrReport(productId)?.TransactionId ?? Undefined;
 
     /// <param name="success">Answers whether the order is written down.</param>
     public void BuyProductID(string productId, Func<StoreProduct, bool> success, Action fail)
@@ -129,6 +129,7 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
         }
         m_callback_restorePurchaseItem = item;
         m_StoreExtensionProvider.Restore(success => OnTransactionsRestored(success, finished));
+        LogAvailableItems();
     }
 
     public void ReadSubscriptions()
@@ -157,6 +158,31 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
         lastExpireDateSubscription = info.ExpireDate,
         introductoryPrice = info.IntroductoryPrice,
     };
+
+    StoreProduct? FindOrReport(string productId)
+    {
+        StoreProduct? product = Find(productId);
+        if (product is null && IsInitialized())
+            Log.Error("Motra IAP: product not found: " + productId);
+        return product;
+    }
+
+    /// <summary>Receipts are secrets, so only their lengths are told.</summary>
+    void LogAvailableItems()
+    {
+        Log.Info("introductory_info_dict:" + string.Join(", ", m_StoreExtensionProvider!.ProductTexts));
+        Log.Info("Available items:");
+        foreach (StoreProduct item in Products.Where(product => product.IsAvailable))
+        {
+            Log.Info(string.Join(" - ", item.Title, item.CurrencyCode, item.Price, item.PriceText, item.TransactionId));
+            Log.Info("item.definition.type: " + item.Kind);
+            Log.Info("item.receipt: " + item.Receipt.Length);
+            if (item.Receipt == "")
+                Log.Info("the product should have a valid receipt");
+            else if (item.Kind != ProductKind.Subscription)
+                Log.Info("the product is not a subscription product");
+        }
+    }
 
     void OnTransactionsRestored(bool success, Action<bool> finished)
     {

@@ -12,6 +12,8 @@ public sealed partial class TransactionBackup
 
     readonly string folderBackup = $"{ZVPlugin.GetInternalStoragePath()}/TransactionBackupVer2";
 
+    public TransactionBackup() => Log.Info("IAP folder transaction: " + folderBackup);
+
     static IFiles Files => Loop.Doors.Files;
 
     /// <summary>A product's id names a folder.</summary>
@@ -66,7 +68,9 @@ public sealed partial class TransactionBackup
             JsonPurchase = transactionDetail.BackupPurchase.Serialize(),
             BackupPayTmMData = transactionDetail.BackupPayTmMData,
         };
-        return TryChange(PathOf(transactionDetail), path => Files.WriteText(path, JsonSerializer.Serialize(store, s_format)));
+        string path = PathOf(transactionDetail);
+        Log.Info($"IAP file Path to SaveDataToFile::{path}::{transactionDetail.Sku}::{transactionDetail.HeaderData.Guid}");
+        return TryChange(path, path => Files.WriteText(path, JsonSerializer.Serialize(store, s_format)));
     }
 
     public void RemoveTransaction(TransactionDetail transactionDetail) => TryChange(PathOf(transactionDetail), Files.Delete);

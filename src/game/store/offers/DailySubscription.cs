@@ -44,18 +44,41 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
 
     public string UpdateDialogSubscription() => IsRewardDue ? RewardDialog : IsHeld ? CountdownDialog : OfferDialog;
 
-    public void ShowDialog() => DialogStack.ShowDialog(UpdateDialogSubscription());
+    public void ShowDialog()
+    {
+        string idDialog = UpdateDialogSubscription();
+        Log.Info("SKU Subscription :" + GetSkuID());
+        Log.Info("idDialog is:" + idDialog);
+        DialogStack.ShowDialog(idDialog);
+    }
 
     /// <summary>Buys the pass, or claims the day's reward for whoever holds it.</summary>
     public void PurchaseReward()
     {
+        Log.Info("m_lastDateChecked :" + LastDateChecked);
         if (IsRewardDue)
+        {
+            Log.Info("storeMonitor ");
             GiveReward(isFirst: false);
-        else if (!IsHeld && storeMonitorFirst.Entry is { } pass)
+        }
+        else if (IsHeld)
+        {
+            Log.Info("DateTime.Compare (Instance.LastDateChecked, DCTime.GetCurrentTime ().Date) = " + LastDateChecked.CompareTo(Today));
+            Log.Info("m_lastDateChecked error :" + LastDateChecked);
+            Log.Info("It was wrong check in logic ");
+        }
+        else if (storeMonitorFirst.Entry is { } pass)
+        {
+            Log.Info("storeMonitorFirst ");
             StoreEvents.Buy(pass);
+        }
     }
 
-    public void GetRewardFirstTIme() => GiveReward(isFirst: true);
+    public void GetRewardFirstTIme()
+    {
+        Log.Info("GetRewardFirstTIme");
+        GiveReward(isFirst: true);
+    }
 
     protected override void Start() => LoadEvent.RegisterInterest(this);
 
@@ -71,6 +94,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     {
         if ((isFirst ? storeMonitorRegular : storeMonitor).Entry is not { } reward)
             return;
+        Log.Info("GiveRewarded");
         PropertyStore.SaveAfter(() =>
         {
             UpdateStats(isFirst);
@@ -88,6 +112,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     {
         SetLastDateChecked(Today);
         NextRewardIndex = ((isFirst ? 0 : NextRewardIndex) + 1) % AlternatePrizeIndex;
+        Log.Warning($"UpdateStats : m_nextRewardIndex = {NextRewardIndex} && m_lastDateChecked :{LastDateChecked}");
     }
 
     void Event_OnGameDataLoaded(ActiveProperties properties) => LastDateChecked = StoreDates.Load(DateProperty)?.Date ?? StoreDates.LongAgo;

@@ -132,7 +132,10 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
     void Event_OnStorePurchaseCompleted(StoreEntry? thisEntry, StorePurchases.Result result)
     {
         if (result != StorePurchases.Result.Success)
+        {
+            Log.Info("Purchase offer: " + result);
             return;
+        }
         foreach (TargettedOffer offer in m_availableOffers.Where(offer => offer.m_storeOfferName == thisEntry?.m_identifier))
             AddTo(PurchasedProperty, offer);
     }
