@@ -24,6 +24,8 @@ public abstract class FullScreenAdManager : IAdManager
     }
 
     private protected Slot Primary => m_slots[0];
+    private protected Slot FirstFallBack => m_slots[1];
+    private protected Slot SecondFallBack => m_slots[2];
     private protected bool IsShowing => m_showing is not null;
 
     public virtual void Initialise(Dictionary<string, string> config, string? userID)
@@ -36,8 +38,11 @@ public abstract class FullScreenAdManager : IAdManager
         bool isRestricted = JXAdsConfig.IsRestricted(config, m_configKey);
         if (isRestricted != m_restrictedAds || m_firstTimeInit)
             ChooseProviders(isRestricted);
-        foreach (Slot slot in m_slots)
-            slot.Provider?.Initialise(userID, config);
+        foreach (Slot slot in m_slots.Where(slot => slot.Provider is not null))
+        {
+            Log.Info("ADS init " + slot.Network);
+            slot.Provider!.Initialise(userID, config);
+        }
     }
 
     public void AddCallbacks()
@@ -66,6 +71,11 @@ public abstract class FullScreenAdManager : IAdManager
     private protected abstract void Load(JXAdProvider provider);
 
     private protected abstract void Show(JXAdProvider provider);
+
+    private protected virtual void LogProviders() { }
+
+    /// <summary>Called when the primary slot has failed.</summary>
+    private protected abstract void LogFirstFallBack();
 
     /// <summary>No network had an advert that it could show. Comes after the close.</summary>
     private protected virtual void OnAllSlotsFailed() { }
@@ -106,6 +116,7 @@ public abstract class FullScreenAdManager : IAdManager
         m_autoCache = Settings.IsAutoCached(Primary.Type);
         foreach (Slot slot in m_slots)
             slot.Provider = GetAdProvider(slot.Type);
+        LogProviders();
         AddCallbacks();
     }
 
@@ -119,6 +130,8 @@ public abstract class FullScreenAdManager : IAdManager
 
     void FallBack(Slot failed)
     {
+        if (failed == Primary)
+            LogFirstFallBack();
         if (m_slots.Skip(Array.IndexOf(m_slots, failed) + 1).FirstOrDefault(slot => slot.IsAvailable) is { } next)
         {
             ShowIn(next);

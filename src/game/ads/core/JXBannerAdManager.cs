@@ -34,8 +34,11 @@ public sealed class JXBannerAdManager : IAdManager
 
     public static void LoadBannerAd(bool large)
     {
-        if (!JXAds.IsShowingAdvert() && IsInitialised() && !Provider!.IsLoadingBanner(large))
-            Provider.LoadBannerAd(large);
+        if (JXAds.IsShowingAdvert() || Provider is not { } provider || provider.IsLoadingBanner(large))
+            return;
+        Log.Info("ADs LoadBannerAd IsInitialised=" + IsInitialised());
+        if (IsInitialised())
+            provider.LoadBannerAd(large);
     }
 
     /// <param name="isUnhide">Only if it was closed with the hide mark.</param>
@@ -82,6 +85,7 @@ public sealed class JXBannerAdManager : IAdManager
     {
         if (Platform.IsIPhone && !ParentalGateController.Instance.AgeParentalGateEnough)
             return;
+        Log.Info("ADS bannerAdConfig=" + config.GetValueOrDefault(JXAdsConfig.KEY_BANNER_AD, JXAdsConfig.VALUE_OFF));
         if (JXAdsConfig.IsOff(config, JXAdsConfig.KEY_BANNER_AD))
         {
             DropProvider();
@@ -95,9 +99,13 @@ public sealed class JXBannerAdManager : IAdManager
             m_firstTimeInit = false;
             m_autoCacheBannerAd = Settings.IsAutoCached(Slot);
             m_adProvider = GetAdProvider(Slot);
+            Log.Info("ADS banner m_adProvider=" + m_adProvider?.GetNetworkSDK());
             AddCallbacks();
         }
-        m_adProvider?.Initialise(userID, config);
+        if (m_adProvider is null)
+            return;
+        Log.Info("ADS banner init" + m_adProvider.GetNetworkSDK());
+        m_adProvider.Initialise(userID, config);
     }
 
     public void AddCallbacks()

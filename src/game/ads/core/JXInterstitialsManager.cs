@@ -47,6 +47,12 @@ public sealed class JXInterstitialsManager : FullScreenAdManager
         provider.onInterstitialFailedEvent -= slot.OnFailed;
     }
 
+    private protected override void LogFirstFallBack()
+    {
+        Log.Info("ADS s_instance.m_adProvider_Fb1.IsAdTypeInitialised = " + FirstFallBack.IsInitialised);
+        Log.Info("ADS s_instance.m_adProvider_Fb1.IsInterstitialAvailable = " + FirstFallBack.IsAvailable);
+    }
+
     private protected override bool IsLoading(JXAdProvider provider) => provider.IsLoadingInterstitial();
 
     private protected override bool IsAvailable(JXAdProvider provider) => provider.IsInterstitialAvailable();

@@ -73,6 +73,16 @@ public sealed class JXRewardedVideosManager : FullScreenAdManager
         provider.onRewardedVideoAvalableChangeEvent -= slot.OnAvailableChanged;
     }
 
+    private protected override void LogProviders()
+    {
+        Log.Info("ADS FB1 rewarded video------");
+        Log.Info("ADS m_adProvider_Fb1 = " + FirstFallBack.Provider?.GetNetworkSDK());
+        Log.Info("ADS FB2 rewarded video------");
+        Log.Info("ADS m_adProvider_Fb2 = " + SecondFallBack.Provider?.GetNetworkSDK());
+    }
+
+    private protected override void LogFirstFallBack() => Log.Info($"ADS IsVideoAvailable_Fb1={FirstFallBack.IsAvailable}::{IsShowing}");
+
     private protected override void OnAllSlotsFailed()
     {
         string rewardID = m_rewardID ?? "";

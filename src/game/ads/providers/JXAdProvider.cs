@@ -78,11 +78,12 @@ public abstract partial class JXAdProvider : Component
     /// <summary>Runs the show, or raises the failed event of its kind; either way the log and analytics hear of it.</summary>
     /// <param name="vendor">The network's word in the log.</param>
     /// <param name="label">Its name in analytics.</param>
-    protected void ShowOrFail(bool isVideo, bool canShow, string vendor, string label, Action show)
+    /// <param name="reason">Follows a failure in the log.</param>
+    protected void ShowOrFail(bool isVideo, bool canShow, string vendor, string label, Action show, string reason = "")
     {
         string kind = isVideo ? "RewardedVideo" : "Interstitial";
         JXAds.LogInfo($"{vendor}-Call-{kind}");
-        JXAds.LogInfo($"{vendor}-{(canShow ? "Success" : "Failed")}-{kind}");
+        JXAds.LogInfo(canShow ? $"{vendor}-Success-{kind}" : $"{vendor}-Failed-{kind}{reason}");
         if (!canShow)
         {
             OnFailed(isVideo);

@@ -41,8 +41,12 @@ public sealed class JXAdProviderAdmob : JXAdProvider
     static bool IsSwitchedOn => JXAds.AdEnabled[SwitchIndex];
 
     public static string GetAdMediationName(string adapterClassName)
-        => Array.Find(s_mediationLabels, known => adapterClassName.Contains(known.Adapter, StringComparison.OrdinalIgnoreCase)).Label
+    {
+        string label = Array.Find(s_mediationLabels, known => adapterClassName.Contains(known.Adapter, StringComparison.OrdinalIgnoreCase)).Label
             ?? adapterClassName;
+        Log.Info("Type Admob is : " + label);
+        return label;
+    }
 
     public override void Initialise(string? userID, Dictionary<string, string> config)
     {
@@ -74,8 +78,10 @@ public sealed class JXAdProviderAdmob : JXAdProvider
 
     public override void LoadInterstitial()
     {
-        if (IsSwitchedOn && interstitial is not null && m_loading.Add(interstitial))
-            interstitial.Load(NewRequest() with { Birthday = null });
+        if (!IsSwitchedOn || interstitial is null || !m_loading.Add(interstitial))
+            return;
+        Log.Info("Ads -Admob- interstitial.LoadAd");
+        interstitial.Load(NewRequest() with { Birthday = null });
     }
 
     public override void ShowInterstitial() => Show(interstitial!, isVideo: false);
@@ -86,8 +92,10 @@ public sealed class JXAdProviderAdmob : JXAdProvider
 
     public override void LoadRewardedVideo()
     {
-        if (IsSwitchedOn && rewardBasedVideo is not null && m_loading.Add(rewardBasedVideo))
-            rewardBasedVideo.Load(NewRequest(), useCOPPA ? m_rewardedVideoAndroid_COPPA : m_rewardedVideoAndroid);
+        if (!IsSwitchedOn || rewardBasedVideo is null || !m_loading.Add(rewardBasedVideo))
+            return;
+        Log.Info("Ads -Admob- rewardBasedVideo.LoadAd");
+        rewardBasedVideo.Load(NewRequest(), useCOPPA ? m_rewardedVideoAndroid_COPPA : m_rewardedVideoAndroid);
     }
 
     public override void ShowRewardedVideo() => Show(rewardBasedVideo!, isVideo: true);
@@ -107,8 +115,10 @@ public sealed class JXAdProviderAdmob : JXAdProvider
     /// <summary>The bottom banner is loaded with every small one.</summary>
     public override void LoadBannerAd(bool large)
     {
+        Log.Info("ADS -Admob- LoadBannerAd m_IsUsedForBanner" + m_IsUsedForBanner);
         if (!m_IsUsedForBanner || ViewOf(large) is not { } view || !m_loading.Add(view))
             return;
+        Log.Info($"ADS -Admob- {NameOfView(large)} LoadAd");
         view.Load(NewRequest());
         if (!large)
             bannerViewBottom!.Load(NewRequest());
@@ -118,6 +128,7 @@ public sealed class JXAdProviderAdmob : JXAdProvider
     {
         if (!m_IsUsedForBanner || ViewOf(large) is not { } view)
             return false;
+        Log.Info("ADS -Admob- ShowBannerAd " + NameOfView(large));
         if (large)
             PlaceLargeBanner();
         view.Show();
@@ -128,9 +139,21 @@ public sealed class JXAdProviderAdmob : JXAdProvider
 
     public override void CloseBannerAd(bool large) => ViewOf(large)?.Hide();
 
-    public override void ShowBannerAdBottom() => bannerViewBottom?.Show();
+    public override void ShowBannerAdBottom()
+    {
+        if (bannerViewBottom is null)
+            return;
+        Log.Info("ADS -Admob- ShowBannerAd bottom");
+        bannerViewBottom.Show();
+    }
 
-    public override void HideBannerAdBottom() => bannerViewBottom?.Hide();
+    public override void HideBannerAdBottom()
+    {
+        if (bannerViewBottom is null)
+            return;
+        Log.Info("ADS -Admob- HideBannerAd bottom");
+        bannerViewBottom.Hide();
+    }
 
     /// <summary>The frame moves when the window changes.</summary>
     protected override void LateStep()
@@ -138,6 +161,8 @@ public sealed class JXAdProviderAdmob : JXAdProvider
         if (LargeBannerFrame.Shown is not null && bannerViewLarge is not null)
             PlaceLargeBanner();
     }
+
+    static string NameOfView(bool large) => large ? nameof(bannerViewLarge) : nameof(bannerViewSmall);
 
     IMobileBanner? ViewOf(bool large) => large ? bannerViewLarge : bannerViewSmall;
 

@@ -9,7 +9,6 @@ public sealed class JXAdProviderMAS : JXAdProvider
     const int SwitchIndex = 1;
     const int FLAG_INITIALIZE = 0, FLAG_AD_EVENT = 1;
     const int EVENT_INITIALIZE_SUCCESS = 1;
-    const int Error = -1, Opened = 1001, Closed = 1002, RewardEarned = 2001;
     const int AtBottomCentre = 2 | 32;
 
     bool m_initialised;
@@ -22,6 +21,14 @@ public sealed class JXAdProviderMAS : JXAdProvider
         Rewarded = 1,
         Interstitial,
         Banner,
+    }
+
+    enum AdEvent
+    {
+        Error = -1,
+        Opened = 1001,
+        Closed = 1002,
+        RewardEarned = 2001,
     }
 
     static IMediationAds? Sdk => Loop.Doors.Platform.Sdk<IMediationAds>();
@@ -41,8 +48,13 @@ public sealed class JXAdProviderMAS : JXAdProvider
 
     public override bool ShowBannerAd(bool large)
     {
-        if (!m_IsUsedForBanner || Sdk is not { IsBannerReady: true } sdk)
+        if (!m_IsUsedForBanner)
             return false;
+        if (Sdk is not { IsBannerReady: true } sdk)
+        {
+            Log.Info("Mas has no banner ready");
+            return false;
+        }
         sdk.SetBannerAlignment(AtBottomCentre);
         sdk.ShowBanner();
         return true;
@@ -70,9 +82,17 @@ public sealed class JXAdProviderMAS : JXAdProvider
             return;
         int? flag = ReadNumber(message["flag"]);
         if (flag == FLAG_INITIALIZE)
+        {
             m_initialised = ReadNumber(data["success"]) == EVENT_INITIALIZE_SUCCESS;
+            Log.Info($"Mas initialised: {m_initialised} {data["error"]}");
+        }
         else if (flag == FLAG_AD_EVENT)
-            OnAdEvent((AdType?)ReadNumber(data["type"]), data.ContainsKey("code") ? ReadNumber(data["code"]) : Error);
+        {
+            var type = (AdType?)ReadNumber(data["type"]);
+            AdEvent? code = data.ContainsKey("code") ? (AdEvent?)ReadNumber(data["code"]) : AdEvent.Error;
+            Log.Info($"Mas {type} {code} {data["error"]}");
+            OnAdEvent(type, code);
+        }
     }
 
     static JsonObject? ReadObject(string? text)
@@ -93,38 +113,40 @@ public sealed class JXAdProviderMAS : JXAdProvider
     void Show(bool isVideo, Func<bool> isReady, Action show)
     {
         if (JXAds.AdEnabled[SwitchIndex] && Internet.ConnectionAvailable())
-            AfterWaitingFor(isReady, () => ShowOrFail(isVideo, isReady(), "Mas", "ad_watched_mas", show));
+            AfterWaitingFor(isReady, () => ShowOrFail(isVideo, isReady(), "Mas", "ad_watched_mas", show, "-Timeout"));
         else
             OnFailed(isVideo);
     }
 
-    void OnAdEvent(AdType? type, int? code)
+    void OnAdEvent(AdType? type, AdEvent? code)
     {
         switch (type, code)
         {
-            case (AdType.Banner, Opened):
+            case (AdType.Banner, AdEvent.Opened):
                 m_IsBannerSmallLoaded = true;
                 break;
-            case (AdType.Banner, Closed):
+            case (AdType.Banner, AdEvent.Closed):
                 OnBannerAdClosed(large: true);
                 OnBannerAdClosed(large: false);
                 break;
-            case (AdType.Interstitial, Closed):
+            case (AdType.Interstitial, AdEvent.Closed):
                 OnInterstitialClosed();
                 break;
-            case (AdType.Interstitial, Error):
+            case (AdType.Interstitial, AdEvent.Error):
+                JXAds.LogInfo("Mas-Failed-Interstitial");
                 OnInterstitialFailed();
                 break;
-            case (AdType.Rewarded, Opened):
+            case (AdType.Rewarded, AdEvent.Opened):
                 OnRewardedVideoDisplayed();
                 break;
-            case (AdType.Rewarded, RewardEarned):
+            case (AdType.Rewarded, AdEvent.RewardEarned):
                 OnRewardedVideoReceivedReward();
                 break;
-            case (AdType.Rewarded, Closed):
+            case (AdType.Rewarded, AdEvent.Closed):
                 OnRewardedVideoClosed();
                 break;
-            case (AdType.Rewarded, Error):
+            case (AdType.Rewarded, AdEvent.Error):
+                JXAds.LogInfo("Mas-Failed-RewardedVideo");
                 OnRewardedVideoAvalableChanged(false);
                 OnRewardedVideoFailed();
                 break;

@@ -24,9 +24,9 @@ public sealed class JXAdProviderMotraads : JXAdProvider, IEngineAdsListener
 
     public override bool IsRewardedVideoAvailable() => true;
 
-    public override void LoadInterstitial() => Load(m_interstitialZoneID_Android);
+    public override void LoadInterstitial() => Load(m_interstitialZoneID_Android, id => Log.Info($"Loading Ad: {id}"));
 
-    public override void LoadRewardedVideo() => Load(m_rewardedVideoZoneID_Android);
+    public override void LoadRewardedVideo() => Load(m_rewardedVideoZoneID_Android, id => JXAds.LogInfo($"Loading Ad RewardedVideo: {id}"));
 
     public override void ShowInterstitial() => Show(isVideo: false, m_interstitialZoneID_Android, OnInterstitialDisplayed);
 
@@ -48,7 +48,11 @@ public sealed class JXAdProviderMotraads : JXAdProvider, IEngineAdsListener
     }
 
     public void OnMotraAdsFailedToLoad(string adUnitId, string error, string message)
-        => Log.Info($"Error loading Ad Unit: {adUnitId} - {error} - {message}");
+    {
+        Log.Info($"Error loading Ad Unit: {adUnitId} - {error} - {message}");
+        if (!IsOwn(adUnitId))
+            JXAds.LogInfo($"Error loading wrong ID Ad Unit: {adUnitId} - {error} - {message}");
+    }
 
     public void OnMotraAdsShowStart(string adUnitId) => Log.Info($"OnMotraAdsShowStart: {adUnitId}");
 
@@ -81,16 +85,19 @@ public sealed class JXAdProviderMotraads : JXAdProvider, IEngineAdsListener
 
     bool IsOwn(string adUnitId) => adUnitId == m_interstitialZoneID_Android || adUnitId == m_rewardedVideoZoneID_Android;
 
-    void Load(string adUnitId)
+    void Load(string adUnitId, Action<string> log)
     {
-        if (IsInitialised())
-            Sdk!.Load(adUnitId, this);
+        if (!IsInitialised())
+            return;
+        log(adUnitId);
+        Sdk!.Load(adUnitId, this);
     }
 
     void Show(bool isVideo, string adUnitId, Action onDisplayed)
         => ShowOrFail(isVideo, JXAds.AdEnabled[SwitchIndex] && Internet.ConnectionAvailable(), "Motra", "ad_watched_motraad", () =>
         {
             onDisplayed();
+            Log.Info($"Showing Ad: {adUnitId}");
             Sdk!.Show(adUnitId, this);
         });
 }
