@@ -27,7 +27,9 @@ public static class JXXPromo
         var auxObject = new SceneObject("Aux Object For JX Cross Promo");
         auxObject.OutliveScenes();
         m_downloadManager = new JXXPDownloadManager(auxObject.Add<SomethingHere>());
+        DebugLog("JXXPromoDownloadManager : Initialise");
         Resources = new JXXPResourceManager(m_downloadManager, IconPoolSize, MainImagePoolSize);
+        DebugLog("JXXPromoResourceManager : Initialise");
         ServerSync();
     }
 
@@ -58,7 +60,7 @@ public static class JXXPromo
 
     internal static void DebugLog(string message)
     {
-        if (Config.DebugOutput)
+        if (Config is { DebugOutput: true })
             Log.Info(message);
     }
 
@@ -80,8 +82,13 @@ public static class JXXPromo
             return;
         }
         m_metaData = JXXPromoDataParser.ParseMetadata(text, Config);
-        if (m_metaData is not { IsSystemEnabled: true })
+        if (m_metaData is null)
             return;
+        if (!m_metaData.IsSystemEnabled)
+        {
+            DebugLog("System is disabled!");
+            return;
+        }
         Resources.VerifyAdResources(m_metaData.allAds);
         TryActivateLaunchButton();
     }

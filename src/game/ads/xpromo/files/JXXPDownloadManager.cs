@@ -14,6 +14,8 @@ public sealed class JXXPDownloadManager(Component auxBehaviour)
     {
         if (m_currentlyDownloading.Add(file))
             auxBehaviour.StartRoutine(Download(file, uri, downloadCompleteCallback));
+        else
+            JXXPromo.DebugLog($"JXXPromoDownloadManager : File {Path.GetFileName(file)} already being downloaded");
     }
 
     /// <summary>The addresses come from a server's file: only https, or the content host itself.</summary>
@@ -23,10 +25,13 @@ public sealed class JXXPDownloadManager(Component auxBehaviour)
 
     IEnumerator Download(string file, string uri, Action<bool> downloadCompleteCallback)
     {
+        JXXPromo.DebugLog("JXXPromoDownloadManager : Starting download : "
+            + $"localFileName - {Path.GetFileName(file)} localDestinationFolder - {Path.GetDirectoryName(file)} uri - {uri}");
         WebRequest? request = MayFetch(uri) ? new WebRequest(uri) { Limit = WebRequest.DownloadLimit, LargestBody = LargestFile }.Send() : null;
         yield return request;
         if (request is { Error: null })
         {
+            JXXPromo.DebugLog("JXXPromoDownloadManager : Download success. Will move file to localDestination folder.");
             Loop.Doors.Files.WriteSoon(file, request.Bytes, refusal =>
             {
                 if (refusal is not null)
@@ -35,7 +40,7 @@ public sealed class JXXPDownloadManager(Component auxBehaviour)
             });
             yield break;
         }
-        Log.Warning($"JXXPromoDownloadManager : {uri} is not downloaded: {request?.Error ?? "the address is not allowed"}");
+        Log.Warning($"Asset bundle download error: {uri} is not downloaded: {request?.Error ?? "the address is not allowed"}");
         Finish(false);
 
         void Finish(bool isFetched)

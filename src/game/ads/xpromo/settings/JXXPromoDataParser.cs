@@ -27,14 +27,19 @@ public static class JXXPromoDataParser
 
     static JXXPromoMetaData? ParseFile(JsonElement top, JXXPromo.Configuration config)
     {
-        string? rootName = ParseVersionRouter(FindProperty(top, config.RouterPropertyName), config.AppVersion);
+        JsonElement router = FindProperty(top, config.RouterPropertyName);
+        string? rootName = ParseVersionRouter(router, config.AppVersion);
         JsonElement root = rootName is null ? default : FindProperty(top, rootName);
         if (FindProperty(root, "Ads") is not { ValueKind: JsonValueKind.Array } names)
         {
-            Log.Warning($"JXXPromoDataParser : missing metaRoot specified from {config.RouterPropertyName}");
+            string missing = IsMissing(router) ? config.RouterPropertyName
+                : rootName is null ? $"metaRoot specified from {config.RouterPropertyName}"
+                : IsMissing(root) ? $"metaRoot: {rootName}"
+                : $"Ads array in metaRoot {rootName}";
+            Log.Warning($"JXXPromoDataParser : missing {missing}");
             return null;
         }
-        IEnumerable<JXXPromoAd?> ads = names.EnumerateArray().Select(name => ParseAdData($"{name}", FindProperty(top, $"{name}")));
+        IEnumerable<JXXPromoAd?> ads = names.EnumerateArray().Select(name => ParseAdData($"{name}", FindProperty(top, $"{name}"), rootName!));
         return new JXXPromoMetaData(
             GetPropertyAsInt(root, "SystemEnabled") != 0,
             GetPropertyAsString(root, "FirstAd"),
@@ -56,24 +61,46 @@ public static class JXXPromoDataParser
             best = version;
             rootName = $"{route.Value}";
         }
+        if (best is not null)
+            JXXPromo.DebugLog($"JXXPromoDataParser.ParseVersionRouter decided on: {best} which equates to : {rootName}");
         return rootName;
     }
 
     static string? FindPressToPlayString(JsonElement top, string? languageID)
     {
         JsonElement table = FindProperty(top, "PressToPlayString");
+        if (IsMissing(table))
+            Tell("missing PressToPlayString localised strings");
         return languageID is not null && GetPropertyAsString(table, languageID) is { Length: > 0 } label ? label : GetPropertyAsString(table, "default");
     }
 
-    static JXXPromoAd? ParseAdData(string adName, JsonElement ad)
+    static JXXPromoAd? ParseAdData(string adName, JsonElement ad, string rootName)
     {
-        if (GetPropertyAsInt(ad, "enabled") == 0 || GetPropertyAsString(ad, "storelink") is not { Length: > 0 } link)
-            return null;
+        if (IsMissing(ad))
+            return LeaveOut($"missing ad {adName} in metaRoot {rootName}");
+        if (GetPropertyAsInt(ad, "enabled") == 0)
+            return LeaveOut($"ad not enabled: {adName}");
+        if (GetPropertyAsString(ad, "storelink") is not { Length: > 0 } link)
+            return LeaveOut($"missing storelink property in ad {adName}");
+        if (IsMissing(FindProperty(ad, "iconimage")))
+            return LeaveOut($"missing iconimage in ad {adName}");
+        if (ParseTexture(FindProperty(ad, "iconimage")) is not { } icon)
+            return LeaveOut($"no iconimage found in ad {adName}");
+        if (IsMissing(FindProperty(ad, "mainimages")))
+            return LeaveOut($"missing mainimages in ad {adName}");
         JsonElement main = ParseMainImage(FindProperty(ad, "mainimages"));
-        return (ParseTexture(FindProperty(ad, "iconimage")), ParseTexture(main), ParseButtonTexture(main)) is ({ } icon, { } picture, { } button)
+        return (ParseTexture(main), ParseButtonTexture(main)) is ({ } picture, { } button)
             ? new JXXPromoAd(adName, icon, picture, button, link)
-            : null;
+            : LeaveOut($"no mainimages found in ad {adName}");
     }
+
+    static JXXPromoAd? LeaveOut(string problem)
+    {
+        Tell(problem);
+        return null;
+    }
+
+    static void Tell(string problem) => JXXPromo.DebugLog($"JXXPromoDataParser : {problem}");
 
     /// <summary>The picture whose shape is nearest to the window's; among those of one shape, the nearest in height.</summary>
     static JsonElement ParseMainImage(JsonElement mainImages)
@@ -104,9 +131,11 @@ public static class JXXPromoDataParser
     static JXXPromoTexture? ParseTexture(JsonElement picture, string urlName, string xName, string yName)
     {
         var resolution = new Vector2(GetPropertyAsInt(picture, xName), GetPropertyAsInt(picture, yName));
-        return resolution is { X: not 0, Y: not 0 } && GetPropertyAsString(picture, urlName) is { Length: > 0 } url
-            ? new JXXPromoTexture(url, resolution)
-            : null;
+        bool hasSize = resolution is { X: not 0, Y: not 0 };
+        if (hasSize && GetPropertyAsString(picture, urlName) is { Length: > 0 } url)
+            return new JXXPromoTexture(url, resolution);
+        Tell(hasSize ? "ad is missing url" : "ad is missing width and height information");
+        return null;
     }
 
     /// <summary>Undefined when it is missing or null, or when the owner is no object.</summary>
@@ -119,6 +148,8 @@ public static class JXXPromoDataParser
                 return value;
         return default;
     }
+
+    static bool IsMissing(JsonElement value) => value.ValueKind == JsonValueKind.Undefined;
 
     static string? GetPropertyAsString(JsonElement owner, string name)
         => FindProperty(owner, name) is { ValueKind: not JsonValueKind.Undefined } value ? value.ToString() : null;

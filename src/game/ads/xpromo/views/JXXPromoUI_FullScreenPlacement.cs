@@ -13,6 +13,7 @@ public sealed class JXXPromoUI_FullScreenPlacement : OverlayRoot
     {
         OverlaySystem.Instance.ShowOverlay(this);
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = false;
+        JXXPromo.DebugLog("Show the full-screen ad view.");
         m_FullScreenView.WillShow(ads, indexFirstAdToShow, localisedText);
         GameAnalytics.Instance.TrackZimbad();
     }
