@@ -21,7 +21,6 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
 
     public void WriteSoon(Action<IFiles> write) => m_writing = m_writing.ContinueWith(_ => Run(write), TaskScheduler.Default);
 
-    /// <summary>Returns when everything is written: a script must hear of it in the same frame however fast it runs.</summary>
     public void Finish() => m_writing.Wait();
 
     public void Dispose() => Finish();

@@ -16,8 +16,7 @@ sealed class SaveFiles(string folder, string backupFolder)
     {
         get
         {
-            // Every look at the player's files waits until all writing is over.
-            _ = Loop.Doors.Files.Exists(m_journal);
+            Loop.Doors.Files.Finish();
             return m_isWritten;
         }
     }
