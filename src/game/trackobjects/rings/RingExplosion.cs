@@ -102,10 +102,10 @@ public sealed class RingExplosion : Component
     /// <summary>One burst: each bounce moves the ring in the slot of its own number.</summary>
     sealed class Explosion(RingSequence sequence, RingBounce[] bounces)
     {
+        float m_size;
+
         public bool IsActive { get; private set; }
         public float LifeTime { get; private set; }
-
-        float m_size;
 
         public void Trigger(int rings, KestroSplineTracker runner, Vector3 source, Vector3 forward, float size)
         {

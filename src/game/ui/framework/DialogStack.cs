@@ -96,7 +96,6 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
         OnDialogClosed?.Invoke(dialog);
     }
 
-    // Not at once, so that it does not flicker where one dialog follows another.
     protected override void Step() => m_DialogCanvas.Active = IsDialogShown;
 
     void Open(DialogRoot dialog)
