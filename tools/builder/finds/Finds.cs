@@ -38,7 +38,10 @@ static class Finds
     /// <summary>A prize rosette: it suits any event.</summary>
     static Mesh Token()
     {
-        Mesh tail = Upright(Shapes.Extrude(Outline.RoundedRectangle(.28f, .7f, .06f), .06f, .02f)).Paint(Signal.HelpDeep, Signal.Help).At(0, -.62f, .04f).Turned(0, 0, 20);
+        Mesh tail = Upright(Shapes.Extrude(Outline.RoundedRectangle(.28f, .7f, .06f), .06f, .02f))
+            .Paint(Signal.HelpDeep, Signal.Help)
+            .At(0, -.62f, .04f)
+            .Turned(0, 0, 20);
         return Mesh.Join(
             tail.Mirrored(),
             Upright(Shapes.Extrude(Outline.Polar(48, angle => .6f + .05f * MathF.Cos(angle * 12)), .16f, .05f)).Paint(Signal.GoldDeep, Signal.Gold).Glowing(Shine).At(0, 0, .08f),

@@ -18,7 +18,10 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
         (66, 230, 40, 5, 6), (-72, 215, 40, 4, 6), (94, 330, 62, 6, 9), (-97, 340, 66, 6, 10), (118, 240, 46, 5, 7), (-125, 250, 50, 5, 7), (172, 300, 60, 5, 8),
     ];
 
-    static readonly Vector3[] s_overTheRoad = [new(-16, 23, 74), new(15, 27, 96), new(30, 34, 150), new(-38, 36, 160), new(7, 40, 190), new(-8, 31, 130), new(22, 20, 64)];
+    static readonly Vector3[] s_overTheRoad =
+    [
+        new(-16, 23, 74), new(15, 27, 96), new(30, 34, 150), new(-38, 36, 160), new(7, 40, 190), new(-8, 31, 130), new(22, 20, 64),
+    ];
     static readonly Vector3[] s_overTheHorizon = [new(-70, 92, 420), new(88, 108, 460), new(8, 122, 520)];
 
     readonly Random m_random = new(5 + variant);
@@ -69,10 +72,17 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
     /// <summary>Two dance on the summit of a near hill, one waves from another, and two chase each other round its foot.</summary>
     XElement[] Folk(int island, Vector3 summit, float shoreline, float lift)
     {
-        Matrix4x4 Running(float degrees) => Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, Backdrop.WaterY - lift, -shoreline) * Matrix4x4.CreateRotationY(float.DegreesToRadians(degrees));
+        Matrix4x4 Running(float degrees) =>
+            Matrix4x4.CreateRotationY(-MathF.PI / 2)
+            * Matrix4x4.CreateTranslation(0, Backdrop.WaterY - lift, -shoreline)
+            * Matrix4x4.CreateRotationY(float.DegreesToRadians(degrees));
         return island switch
         {
-            0 => [Figure(0, "DANCING", 1.35f, Matrix4x4.CreateTranslation(summit + new Vector3(-5, 0, -3))), Figure(1, "DANCING", 1.1f, Matrix4x4.CreateTranslation(summit + new Vector3(6, 0, -4)))],
+            0 =>
+            [
+                Figure(0, "DANCING", 1.35f, Matrix4x4.CreateTranslation(summit + new Vector3(-5, 0, -3))),
+                Figure(1, "DANCING", 1.1f, Matrix4x4.CreateTranslation(summit + new Vector3(6, 0, -4))),
+            ],
             3 => [Figure(1, "WAVE", 1.6f, Matrix4x4.CreateTranslation(summit)), Figure(0, "CHASE_FRONT", 1.1f, Running(0)), Figure(1, "CHASE_BEHIND", 1.3f, Running(24))],
             _ => [],
         };
@@ -87,7 +97,11 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
         Motion Doing(Pastime pastime) => new($"{pastime}", Dancer.Round, Loops: true,
             [("Body", time => Dancer.BodyIn(pastime, time)), .. limbs.Select(limb => ($"{limb}", (Func<float, Pull>)(time => Dancer.LimbIn(limb, pastime, time))))]);
         XElement animator = Animator(output, $"{to.Folder}/dancer", [.. Enum.GetValues<Pastime>().Select(Doing)]);
-        Dancer[] dancers = [new(zone.KerbOne, zone.KerbOne.Lighter(.35f), "#F6D2AC", zone.KerbTwo), new(zone.KerbTwo.Darker(.12f), zone.KerbTwo, "#D9A684", zone.KerbOne)];
+        Dancer[] dancers =
+        [
+            new(zone.KerbOne, zone.KerbOne.Lighter(.35f), "#F6D2AC", zone.KerbTwo),
+            new(zone.KerbTwo.Darker(.12f), zone.KerbTwo, "#D9A684", zone.KerbOne),
+        ];
         foreach ((int index, Dancer dancer) in dancers.Index())
         {
             string mesh = $"{to.Folder}/dancer_{index}";

@@ -30,7 +30,8 @@ static class ModelMaker
         Plain(to, $"{folder}/mine", Hazards.Mine(zone.Trim));
 
         string sign = $"models/signs/{zone.Name}";
-        to.Assemble(sign, Shown(to, sign, Mesh.Join(Pickups.DistanceSign(zone), Pickups.DistancePlate().Paint(Signal.Ivory))), Xml.Object("Number", Xml.At(Pickups.DistanceNumber)));
+        Mesh board = Mesh.Join(Pickups.DistanceSign(zone), Pickups.DistancePlate().Paint(Signal.Ivory));
+        to.Assemble(sign, Shown(to, sign, board), Xml.Object("Number", Xml.At(Pickups.DistanceNumber)));
     }
 
     public static void MakeCommon(Output to)
@@ -110,7 +111,9 @@ static class ModelMaker
             Then: act is Act.Left or Act.Right or Act.Attack ? "idle" : null);
         XElement animator = Animator(to, name, [.. Enum.GetValues<Act>().Select(Acting)]);
         string bones = string.Join(", ", parts.Select(part => keeper.Parts[part].IsOnFloor ? $"Part{part}" : $"Body/Part{part}"));
-        IEnumerable<XElement> Parts(bool isOnFloor) => parts.Where(part => keeper.Parts[part].IsOnFloor == isOnFloor).Select(part => Xml.Object($"Part{part}", Xml.At(keeper.Parts[part].Pivot)));
+        IEnumerable<XElement> Parts(bool isOnFloor) => parts
+            .Where(part => keeper.Parts[part].IsOnFloor == isOnFloor)
+            .Select(part => Xml.Object($"Part{part}", Xml.At(keeper.Parts[part].Pivot)));
 
         foreach ((string form, Func<Figure, Figure> paint) in new (string, Func<Figure, Figure>)[] { (name, figure => figure), ($"{name}_golden", Keeper.Gilded) })
         {

@@ -110,7 +110,9 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         }
         for (float distance = VergeSpacing / 2; distance < length; distance += VergeSpacing)
             foreach (int side in new[] { -1, 1 }.Where(_ => m_random.NextSingle() < .75f))
-                yield return to.Prop(zone.Verges[m_random.Next(zone.Verges.Length)], TrackPiece.At(path, distance).Place(side * (5.75f + m_random.NextSingle() * .6f), .05f, side > 0 ? 17 : 0));
+                yield return to.Prop(
+                    zone.Verges[m_random.Next(zone.Verges.Length)],
+                    TrackPiece.At(path, distance).Place(side * (5.75f + m_random.NextSingle() * .6f), .05f, side > 0 ? 17 : 0));
     }
 
     object?[] Tall(Station station, int side)

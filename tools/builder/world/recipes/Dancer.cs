@@ -24,13 +24,19 @@ public sealed class Dancer
     {
         var skirt = new Mesh();
         for (int i = 0; i < 3; i++)
-            skirt.Append(Shapes.Extrude(Outline.Circle(2.5f - 0.45f * i, 11), 1.45f, 0.5f, -0.2f).Paint(cloth.Darker(0.22f), cloth.Towards(clothHigh, i * 0.4f)).At(0, i * 1.4f, 0));
+            skirt.Append(Shapes.Extrude(Outline.Circle(2.5f - 0.45f * i, 11), 1.45f, 0.5f, -0.2f)
+                .Paint(cloth.Darker(0.22f), cloth.Towards(clothHigh, i * 0.4f))
+                .At(0, i * 1.4f, 0));
         Mesh head = Mesh.Join(
             Shapes.Ball(1.35f, 10).Scaled(1.1f, 0.95f, 1).Paint(skin.Darker(0.1f), skin),
-            Shapes.Extrude(Outline.Circle(1.9f, 10), 0.6f, 0.25f).Paint(hat).At(0, 1.9f, 0), Shapes.Extrude(Outline.Circle(1.15f, 9), 0.9f, 0.4f).Paint(hat.Lighter(0.15f)).At(0, 2.4f, 0),
+            Shapes.Extrude(Outline.Circle(1.9f, 10), 0.6f, 0.25f).Paint(hat).At(0, 1.9f, 0),
+            Shapes.Extrude(Outline.Circle(1.15f, 9), 0.9f, 0.4f).Paint(hat.Lighter(0.15f)).At(0, 2.4f, 0),
             Shapes.Ball(0.2f, 6).Paint(Signal.Ink).At(0.5f, 1.2f, -1.18f).Mirrored());
         Mesh arm = Mesh.Join(Shapes.Tube([Vector3.Zero, new(0, -2.2f, 0)], t => 0.42f - 0.08f * t, 7).Paint(clothHigh), Shapes.Ball(0.55f, 7).Paint(skin).At(0, -3.1f, 0));
-        Figure = Figure.Of([skirt, Shapes.Extrude(Outline.Circle(1.55f, 10), 2.5f, 0.7f).Paint(clothHigh.Darker(0.1f), clothHigh), head, arm, arm.Copy()]).Repainted((ref Vertex vertex) => vertex.Glow = 0.6f);   // so that they stand out of the mist
+        Mesh body = Shapes.Extrude(Outline.Circle(1.55f, 10), 2.5f, 0.7f).Paint(clothHigh.Darker(0.1f), clothHigh);
+
+        // They glow, so that they stand out of the mist.
+        Figure = Figure.Of([skirt, body, head, arm, arm.Copy()]).Repainted((ref Vertex vertex) => vertex.Glow = 0.6f);
     }
 
     public static Pull BodyIn(Pastime pastime, float time)

@@ -25,7 +25,10 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         (Mesh meadow, Mesh foam) = Backdrop.Island(zone with { HillsFloat = false }, 21, 1, 4, 0.4f);
         return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim))
         {
-            Heart = (trim.Heart, Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle with { Y = path.Max(station => station.Position.Y) / 2 }), trim.HeartTurns),
+            Heart = (
+                trim.Heart,
+                Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle with { Y = path.Max(station => station.Position.Y) / 2 }),
+                trim.HeartTurns),
             Ground = (meadow.At(middle.X, -0.35f, middle.Z), foam.At(middle.X, 0, middle.Z)),
         };
     }
@@ -70,7 +73,15 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         }
         return new SetPiece(TrackPiece.Build(zone, path), dress) { Water = water };
 
-        Colour Shade(int i) => i switch { 0 => zone.KerbTwo, 1 => zone.Slab, 2 => zone.Slab.Lighter(0.2f), 3 => zone.KerbOne, 4 => zone.KerbTwo, _ => zone.WallTop.Towards(zone.WallFoot, (i - 4) * 0.25f) };
+        Colour Shade(int i) => i switch
+        {
+            0 => zone.KerbTwo,
+            1 => zone.Slab,
+            2 => zone.Slab.Lighter(0.2f),
+            3 => zone.KerbOne,
+            4 => zone.KerbTwo,
+            _ => zone.WallTop.Towards(zone.WallFoot, (i - 4) * 0.25f),
+        };
     }
 
     static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim)

@@ -72,7 +72,9 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
         var body = new Mesh();
         (float X, float Y, Colour Colour)[] section =
         [
-            (KerbX, 0, zone.WallTop.Darker(0.3f)), (4.98f, 0.04f, zone.WallTop.Darker(0.1f)), (5.05f, 0.42f, zone.WallTop), (5.35f, 0.42f, zone.WallTop.Lighter(0.2f)), (RibbonX, 0.25f, zone.WallTop.Lighter(0.1f)), (RibbonX, -0.75f, zone.WallFoot), (0, -0.75f, zone.WallFoot.Darker(0.2f)),
+            (KerbX, 0, zone.WallTop.Darker(0.3f)), (4.98f, 0.04f, zone.WallTop.Darker(0.1f)), (5.05f, 0.42f, zone.WallTop),
+            (5.35f, 0.42f, zone.WallTop.Lighter(0.2f)), (RibbonX, 0.25f, zone.WallTop.Lighter(0.1f)), (RibbonX, -0.75f, zone.WallFoot),
+            (0, -0.75f, zone.WallFoot.Darker(0.2f)),
         ];
         for (int i = 0; i + 1 < section.Length; i++)
         {
