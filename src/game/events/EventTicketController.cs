@@ -148,11 +148,9 @@ public sealed partial class EventTicketController : Component
         if (m_updateTimeUntilFreeTicket)
             return;
         m_updateTimeUntilFreeTicket = true;
-        TimeSpan overdue = Now - m_nextTicketRewardDate;
-
-        // The first start dates the ticket by the device's clock, which may run far ahead of the server's.
-        if (overdue < -Interval)
+        if (DCTime.IsDatedAhead(m_nextTicketRewardDate, Interval))
             SetTicketRewardDate(Now + Interval);
+        TimeSpan overdue = Now - m_nextTicketRewardDate;
         if (overdue < TimeSpan.Zero)
             return;
         long intervals = overdue.Ticks / Interval.Ticks + 1;

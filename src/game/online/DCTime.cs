@@ -9,4 +9,10 @@ public static class DCTime
 
     /// <summary>The time by which the days of this region begin.</summary>
     public static DateTime GetTimeRegionNow() => GetCurrentTime().AddHours(TimeInstanceConfig.Instance?.offsetHourConfig ?? 0);
+
+    /// <summary>
+    /// A wait that never lasts so long has been dated by a device's clock that ran ahead of the server's. Left as it is, it could last
+    /// for years.
+    /// </summary>
+    public static bool IsDatedAhead(DateTime end, TimeSpan longestWait) => end - GetCurrentTime() > longestWait;
 }

@@ -29,8 +29,8 @@ public sealed class FreeRingsButtonContent : RewardedVideoAd
     int m_numWatchAdsFreeWumCash = 1;
     int? m_secondsShown;
 
-    /// <summary>No wait is longer than the one that a video starts: a clock that ran ahead has dated it.</summary>
-    public bool DoneCountDownWatchAds => Now >= m_timeBetweenRewardedAds || m_timeBetweenRewardedAds > Now.AddMinutes(m_timeBetweenWatchAdsMinutes);
+    public bool DoneCountDownWatchAds
+        => Now >= m_timeBetweenRewardedAds || DCTime.IsDatedAhead(m_timeBetweenRewardedAds, TimeSpan.FromMinutes(m_timeBetweenWatchAdsMinutes));
 
     protected override string VidForRewardStoreID
         => m_numWatchAdsFreeWumCash > m_timeCanGetFreeWumCash ? "Free Rings With Rewarded Video" : "Free Stars With Rewarded Video";

@@ -17,11 +17,9 @@ public sealed class SharingReward : MonoSingleton<SharingReward>
     /// <summary>Zero or less when a reward is due.</summary>
     public TimeSpan GetTimeLeftSharingReward()
     {
-        TimeSpan left = m_timeLastGetSharingReward - DCTime.GetCurrentTime();
-
-        // Without the server the wait is dated by the device's clock, and one that runs ahead could make it last for years.
-        bool isMisdated = DCTimeValidation.TrustedTime && left.TotalHours > m_TimeAddToGetSharingReward;
-        return isMisdated ? TimeSpan.Zero : left;
+        bool isMisdated = DCTimeValidation.TrustedTime
+            && DCTime.IsDatedAhead(m_timeLastGetSharingReward, TimeSpan.FromHours(m_TimeAddToGetSharingReward));
+        return isMisdated ? TimeSpan.Zero : m_timeLastGetSharingReward - DCTime.GetCurrentTime();
     }
 
     /// <summary>The reward and its cool-down reach the disk in one save.</summary>

@@ -233,14 +233,13 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     void ActivateWhenDue(ActiveMission mission)
     {
-        DateTime now = DCTime.GetCurrentTimeUtc();
-        TimeSpan wait = GetNextMissionActivationTime(mission) - now;
+        DateTime now = DCTime.GetCurrentTimeUtc(), due = GetNextMissionActivationTime(mission);
 
-        // Without the server the clock is the device's. No row of cool-downs is that long, so it ran ahead when the mission was dealt.
-        bool isDatedAhead = wait.TotalHours > 2 * Slots * m_newMissionCooldown;
-        if (isDatedAhead || m_completedMissionCount < m_beginnerMissionCount)
+        // Cool-downs follow one another, but never so many.
+        TimeSpan longestWait = TimeSpan.FromHours(2 * Slots * m_newMissionCooldown);
+        if (m_completedMissionCount < m_beginnerMissionCount || DCTime.IsDatedAhead(due, longestWait))
             mission.m_runTimeData.m_startTime = now.ToBinary();
-        else if (wait > TimeSpan.Zero)
+        else if (due > now)
             return;
         mission.m_runTimeData.DisableFlag(State.WaitingForCooldown);
         MissionStatistics.Restart(mission);

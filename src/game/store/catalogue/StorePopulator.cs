@@ -74,9 +74,7 @@ public static class StorePopulator
         if (!StoreUtils.IsVideoAdAvailable())
             return [];
         DateTime now = DCTime.GetCurrentTimeUtc();
-
-        // Farther ahead, it was dated by a device whose clock ran ahead of the server's.
-        if (now > NextAdRefresh || NextAdRefresh > now.AddHours(HoursBetweenPicks))
+        if (now > NextAdRefresh || DCTime.IsDatedAhead(NextAdRefresh, TimeSpan.FromHours(HoursBetweenPicks)))
         {
             ActiveRewardedUpgrades = PickVideoUpgrades();
             NextAdRefresh = now.AddHours(HoursBetweenPicks);
