@@ -24,7 +24,9 @@ sealed unsafe class GpuMesh(GL gl, List<GpuMesh.Corner> scratch) : GpuStore<Mesh
     {
         gl.BindVertexArray(m_layout);
         for (uint i = 0; i < PartsOfInstance; i++)
-            gl.VertexAttribPointer(FirstOfInstance + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(firstInstance * sizeof(Instance) + i * sizeof(Vector4)));
+            gl.VertexAttribPointer(
+                FirstOfInstance + i, 4, VertexAttribPointerType.Float, false,
+                (uint)sizeof(Instance), (void*)(firstInstance * sizeof(Instance) + i * sizeof(Vector4)));
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)Indices, DrawElementsType.UnsignedInt, null, (uint)instances);
     }
 

@@ -21,7 +21,9 @@ sealed class GpuTexture(GL gl) : GpuStore<Texture, GpuTexture>.Held
         (int first, int rows) = texture.TakeChangedRows();
         uint width = (uint)texture.Width;
         if (m_size == (texture.Width, texture.Height))
-            gl.TexSubImage2D<uint>(TextureTarget.Texture2D, 0, 0, first, width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels[(first * texture.Width)..]);
+            gl.TexSubImage2D<uint>(
+                TextureTarget.Texture2D, 0, 0, first, width, (uint)rows,
+                PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels[(first * texture.Width)..]);
         else
             gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
         if (texture.HasMipmaps)

@@ -29,7 +29,8 @@ sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, Texture
             extras = Extras.Shadows;
         }
         surface.Bind();
-        m_batcher.Gather(list.Items, list.Matrices, new Batcher.Sight(new Frustum(view.Camera * view.Projection), view.Eye, view.Mask, Sky: view.HasSky ? Atmosphere.Sky : null));
+        var frustum = new Frustum(view.Camera * view.Projection);
+        m_batcher.Gather(list.Items, list.Matrices, new Batcher.Sight(frustum, view.Eye, view.Mask, Sky: view.HasSky ? Atmosphere.Sky : null));
         return cost + PaintBatches(list, extras, null);
     }
 

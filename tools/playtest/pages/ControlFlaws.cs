@@ -23,7 +23,9 @@ static class ControlFlaws
             return $"cannot be pressed: {hit} lies over it";
         float reach = FingerMillimetres / 2 * Screen.PixelsPerMillimetre;
         Vector2[] fingertip = [middle + new Vector2(reach, 0), middle - new Vector2(reach, 0), middle + new Vector2(0, reach), middle - new Vector2(0, reach)];
-        return Array.TrueForAll(fingertip, edge => ControlAt(edge) == control || IsMaskedAt(control, edge)) ? null : $"is too small for a finger: {place.Width:0} x {place.Height:0} pixels";
+        return Array.TrueForAll(fingertip, edge => ControlAt(edge) == control || IsMaskedAt(control, edge))
+            ? null
+            : $"is too small for a finger: {place.Width:0} x {place.Height:0} pixels";
     }
 
     static PageComponent? ControlAt(Vector2 pixel) => Raycaster.Cast(pixel)?.Get<IFocusable>(Reach.Parents) as PageComponent;

@@ -25,7 +25,11 @@ sealed class Screenful
         m_graphics = [.. seen.Where(graphic => OrderOf(graphic) >= floor)];
         var window = new Area(0, 0, Screen.Width, Screen.Height);
         Text[] texts = [.. m_graphics.OfType<Text>().Where(text => text.Fit.Lines.Width > 0 && LettersOf(text).Within(window) is { Width: > 0, Height: > 0 })];
-        PageComponent[] controls = [.. Scenes.FindAll<PageComponent>().Where(component => component is IFocusable { CanTakeFocus: true } and not ScrollView && IsServed(component) && OrderOf(component) >= floor)];
+        PageComponent[] controls =
+        [
+            .. Scenes.FindAll<PageComponent>()
+                .Where(component => component is IFocusable { CanTakeFocus: true } and not ScrollView && IsServed(component) && OrderOf(component) >= floor),
+        ];
         foreach (PageComponent component in m_graphics.Concat(controls))
             m_places[component] = component is Text text ? LettersOf(text) : component.Rect.OnScreen;
         Texts = Array.FindAll(texts, Rests);
@@ -56,7 +60,10 @@ sealed class Screenful
 
     /// <summary>The uppermost picture that is drawn over a place after that text. Toasts, tooltips and the like have texts of their own, and cover it on purpose.</summary>
     public Image? PictureOver(Text text, Area place)
-        => m_graphics.SkipWhile(graphic => graphic != text).OfType<Image>().LastOrDefault(image => Rests(image) && IsSolid(image) && CoversMuchOf(place, image) && !HasText(image));
+        => m_graphics
+            .SkipWhile(graphic => graphic != text)
+            .OfType<Image>()
+            .LastOrDefault(image => Rests(image) && IsSolid(image) && CoversMuchOf(place, image) && !HasText(image));
 
     /// <summary>The picture that the text stands on.</summary>
     public static Image? PanelOf(Text text)

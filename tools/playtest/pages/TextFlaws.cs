@@ -34,10 +34,11 @@ static partial class TextFlaws
             return null;
         if (Placeholder().Match(text.Content) is { Success: true } left)
             return $"still says {left.Value}";
-        return text.Content.FirstOrDefault(character => !char.IsControl(character) && !char.IsSurrogate(character) && character != '\u200B' && character != ' ' && Font.For(character) is null) is not '\0' and char unknown
-            ? $"has a character that no font has: {(int)unknown:X4}"
-            : null;
+        return text.Content.FirstOrDefault(IsInNoFont) is not '\0' and char unknown ? $"has a character that no font has: {(int)unknown:X4}" : null;
     }
+
+    static bool IsInNoFont(char character)
+        => !char.IsControl(character) && !char.IsSurrogate(character) && character != '\u200B' && character != ' ' && Font.For(character) is null;
 
     static string? FindSqueezed(Text text)
     {

@@ -1,6 +1,9 @@
 namespace Farlane.Playtest;
 
-/// <summary>Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good, dies of a revive, rides in the sky or runs under an advert.</summary>
+/// <summary>
+/// Fails the script when the runner goes through the floor, hangs in the air, leaves the lanes, stands still for good, dies of a
+/// revive, rides in the sky or runs under an advert.
+/// </summary>
 sealed class Watchdog : IPassenger
 {
     const float Tolerance = 0.3f;

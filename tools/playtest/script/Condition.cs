@@ -6,7 +6,10 @@ namespace Farlane.Playtest;
 /// <summary>What a script can wait for and expect.</summary>
 static class Condition
 {
-    /// <summary><c>page NAME</c>, <c>event NAME</c>, <c>button NAME</c>, <c>call NAME</c>, <c>orders granted</c>, <c>no</c> before one of these, or <c>MEMBER == VALUE</c> with ==, !=, &lt;, &lt;=, &gt;, &gt;=.</summary>
+    /// <summary>
+    /// <c>page NAME</c>, <c>event NAME</c>, <c>button NAME</c>, <c>call NAME</c>, <c>orders granted</c>, <c>no</c> before one of these,
+    /// or <c>MEMBER == VALUE</c> with ==, !=, &lt;, &lt;=, &gt;, &gt;=.
+    /// </summary>
     public static bool Holds(string[] words, Session session) => words switch
     {
         ["no", .. var rest] => !Holds(rest, session),

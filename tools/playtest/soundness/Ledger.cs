@@ -131,7 +131,9 @@ sealed class Ledger(string? file) : IPassenger
     }
 
     List<Holdings.Change> Unexplained(Holdings before, Holdings now)
-        => m_events.Contains("OnGameDataLoaded") && m_last is not null || m_events.Contains("CloudConflictResolved") ? [] : [.. now.Since(before).Where(change => !IsExplained(change))];
+        => m_events.Contains("OnGameDataLoaded") && m_last is not null || m_events.Contains("CloudConflictResolved")
+            ? []
+            : [.. now.Since(before).Where(change => !IsExplained(change))];
 
     bool IsExplained(Holdings.Change change) => change.Name switch
     {

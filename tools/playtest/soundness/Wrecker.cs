@@ -48,7 +48,8 @@ sealed class Wrecker(Session session)
     }
 
     static bool IsOfSave(string file)
-        => Path.GetFileName(file) is "save.txt" or "charactersave.data" or "cssfn.lib" or "secrets.json" or "save.journal" || file is "user/settings.json" or "user/backup/settings.json";
+        => Path.GetFileName(file) is "save.txt" or "charactersave.data" or "cssfn.lib" or "secrets.json" or "save.journal"
+            || file is "user/settings.json" or "user/backup/settings.json";
 
     void TrySave(string file, string progress)
     {

@@ -75,7 +75,9 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         EaseDuck();
         float curvature = Curvature(), bend = MathF.Abs(curvature);
         m_backDistance = Utils.SmoothDamp(m_backDistance, m_backDistanceOverCurvature.At(bend), ref m_backDistanceVelocity, m_backDistanceSmoothing);
-        m_dashingBackDistance = Utils.SmoothDamp(m_dashingBackDistance, m_dashingBackDistanceOverCurvature.At(bend), ref m_dashingBackDistanceVelocity, m_dashingBackDistanceSmoothing);
+        m_dashingBackDistance = Utils.SmoothDamp(
+            m_dashingBackDistance, m_dashingBackDistanceOverCurvature.At(bend),
+            ref m_dashingBackDistanceVelocity, m_dashingBackDistanceSmoothing);
 
         Vector3 lookAt = LookTarget(), lookedAt = CachedLookAt;
         LightweightTransform runner = RunnerFrame;

@@ -42,7 +42,9 @@ public sealed class ZoneGallery : Component
     {
         int zoneStep = Pressed(Key.Right, Key.Left), hourStep = Pressed(Key.Up, Key.Down), zones = Road.Database.Zones.Count;
         if (zoneStep != 0 || hourStep != 0)
-            Show(Road.Database.Zones[(Road.TrackZoneIndex + zoneStep + zones) % zones].Name, (DayNightController.TimeOfDay)((int)(DayNightController.GetCurrent() + hourStep) & 3));
+            Show(
+                Road.Database.Zones[(Road.TrackZoneIndex + zoneStep + zones) % zones].Name,
+                (DayNightController.TimeOfDay)((int)(DayNightController.GetCurrent() + hourStep) & 3));
         Position = (Position + Speed * Time.Delta) % Road.EndPosition;
         TrackSegment segment = Road.GetSegmentAt(Position)!;
         LightweightTransform point = segment.MiddleSpline.GetTransform(Position - segment.TrackPosition);
@@ -75,7 +77,12 @@ public sealed class ZoneGallery : Component
 
         Road.Clear();
         Piece(TrackDatabase.PieceType.Start, 80);
-        foreach (TrackDatabase.PieceType bend in (ReadOnlySpan<TrackDatabase.PieceType>)[TrackDatabase.PieceType.CurveRight, TrackDatabase.PieceType.SlopeUp, TrackDatabase.PieceType.CurveLeft, TrackDatabase.PieceType.SlopeDown])
+        TrackDatabase.PieceType[] bends =
+        [
+            TrackDatabase.PieceType.CurveRight, TrackDatabase.PieceType.SlopeUp,
+            TrackDatabase.PieceType.CurveLeft, TrackDatabase.PieceType.SlopeDown,
+        ];
+        foreach (TrackDatabase.PieceType bend in bends)
         {
             Piece(bend);
             Piece(TrackDatabase.PieceType.Straight, 34);

@@ -7,7 +7,9 @@ public sealed class GameplayTemplateDatabase : MonoSingleton<GameplayTemplateDat
 
     IReadOnlyList<GameplayTemplate> m_templates = [];
 
-    public GameplayTemplate this[string name] => m_templates.FirstOrDefault(template => template.Name == name) ?? throw new ContentError($"{File}: there is no template {name}");
+    public GameplayTemplate this[string name]
+        => m_templates.FirstOrDefault(template => template.Name == name)
+            ?? throw new ContentError($"{File}: there is no template {name}");
 
     public static IReadOnlyList<GameplayTemplate> Load() => [.. TrackBlock.ReadAll(File, "template").Select(TemplateReader.Read)];
 

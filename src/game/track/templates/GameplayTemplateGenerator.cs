@@ -36,7 +36,8 @@ public sealed partial class GameplayTemplateGenerator(Track track, Random rng, B
         m_enemies?.OnStartGeneration();
         m_powerups?.OnStartGeneration();
         m_misc?.OnStartGeneration();
-        if (m_obstacles is not null && CoroutineUtils.LaunchFunction(track, m_obstacles.OnStartGeneration(zone, !pace.IsAtOnce), !pace.IsAtOnce) is { IsRunning: true } loading)
+        if (m_obstacles is not null
+            && CoroutineUtils.LaunchFunction(track, m_obstacles.OnStartGeneration(zone, !pace.IsAtOnce), !pace.IsAtOnce) is { IsRunning: true } loading)
             yield return loading;
     }
 

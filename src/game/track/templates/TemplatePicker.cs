@@ -35,7 +35,11 @@ sealed class TemplatePicker(Random rng)
 
     public GameplayTemplate? Pick(Group group, float difficulty, Func<GameplayTemplate, bool> fits)
     {
-        List<GameplayTemplate> candidates = [.. GameplayTemplateDatabase.Instance.InGroup(group).Where(template => template.Admits(difficulty) && !IsRecent(template) && fits(template))];
+        List<GameplayTemplate> candidates =
+        [
+            .. GameplayTemplateDatabase.Instance.InGroup(group)
+                .Where(template => template.Admits(difficulty) && !IsRecent(template) && fits(template)),
+        ];
         if (candidates.Count == 0)
             return null;
 

@@ -31,7 +31,8 @@ public sealed class EventCollectableGenerator : MonoSingleton<EventCollectableGe
     }
 
     public static void RecalculateNextSpawnPos(float positionLastSpawnedAt)
-        => Instance.m_nextDistanceToSpawn = positionLastSpawnedAt + (FestiveEventManager.GetFestiveEvent() is { } running ? DrawSpacingOf(running) : Instance.DrawOwnSpacing());
+        => Instance.m_nextDistanceToSpawn = positionLastSpawnedAt
+            + (FestiveEventManager.GetFestiveEvent() is { } running ? DrawSpacingOf(running) : Instance.DrawOwnSpacing());
 
     public static bool IsDistanceTooCloseToDCPiece(float distance)
         => MathF.Min(MathF.Abs(distance - DCs.DistanceLastSpawnedAt), MathF.Abs(distance - DCs.ApproxNextSpawnDist)) < Instance.m_minDistToDCPiece;

@@ -10,7 +10,10 @@ public sealed class VKR : Pickup
     Vector3? m_preMagnetisedWorldPosition;
     float m_magnetismTime;
 
-    static bool IsRunnerMagnetic => MagnetMonitor.Instance?.IsMagnetised == true || SpeedBoost.IsDash || (SpeedBoost.IsHeadstart && HeadstartMonitor.Instance.isSuperHeadstart());
+    static bool IsRunnerMagnetic
+        => MagnetMonitor.Instance?.IsMagnetised == true
+            || SpeedBoost.IsDash
+            || (SpeedBoost.IsHeadstart && HeadstartMonitor.Instance.isSuperHeadstart());
 
     public override void Place(OnEvent onDestroy, Track onTrack, Spline onSpline)
     {

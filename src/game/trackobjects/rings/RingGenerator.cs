@@ -35,7 +35,11 @@ public sealed class RingGenerator : Component
 
     protected override void Wake()
     {
-        m_ringSequences = [.. Enumerable.Range(0, m_maximumSequenceList + ReservedSequences).Select(i => new RingSequence(MaximumSequenceLength, reserved: i >= m_maximumSequenceList))];
+        m_ringSequences =
+        [
+            .. Enumerable.Range(0, m_maximumSequenceList + ReservedSequences)
+                .Select(i => new RingSequence(MaximumSequenceLength, reserved: i >= m_maximumSequenceList)),
+        ];
         EventDispatch.RegisterInterest("ResetGameState", this, EventDispatch.Priority.Lowest);
         EventDispatch.RegisterInterest("RequestNewTrackMidGame", this);
     }

@@ -11,7 +11,9 @@ public sealed partial class RingStreakConstructor(Track track)
     LaneSet m_openRowHigh;
     bool m_isGroupOpen;
 
-    public readonly record struct RingPlacement(LightweightTransform FloorTransform, SceneObject Parent, float AdditionalHeight, uint Substreaks, float TrackPosition, Track.Lane Lane);
+    public readonly record struct RingPlacement(
+        LightweightTransform FloorTransform, SceneObject Parent, float AdditionalHeight,
+        uint Substreaks, float TrackPosition, Track.Lane Lane);
 
     /// <summary>The keyframe stands on the middle lane at the row.</summary>
     public void BeginRow(Track.Lane? missingRow, SplineTracker rowKeyframe)

@@ -21,7 +21,9 @@ public sealed class CloudSea : Component
             return;
         // It travels with the camera: the world below is laid anew in mid-flight, and the runner put elsewhere.
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
-        Draw.Mesh(m_floor, m_floorMaterial, middle, Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
+        Draw.Mesh(
+            m_floor, m_floorMaterial, middle,
+            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
@@ -32,7 +34,9 @@ public sealed class CloudSea : Component
     static Matrix4x4 Cloud(int number, float grown)
     {
         float away = 16 + (.9f + .009f * number) * number, size = grown * (.55f + .18f * MathF.Sin(number * 7.3f) + away * .007f);
-        return Matrix4x4.CreateScale(size, size * (.95f + .25f * MathF.Sin(number * 3.1f)), size) * Matrix4x4.CreateTranslation(0, 0, away) * Matrix4x4.CreateRotationY(number * GoldenAngle);
+        return Matrix4x4.CreateScale(size, size * (.95f + .25f * MathF.Sin(number * 3.1f)), size)
+            * Matrix4x4.CreateTranslation(0, 0, away)
+            * Matrix4x4.CreateRotationY(number * GoldenAngle);
     }
 
     static Matrix4x4 Bird(int number)

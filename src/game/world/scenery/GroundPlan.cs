@@ -10,7 +10,8 @@ readonly record struct GroundPlan(Vector3 Middle, Vector3 Right, float Drop)
     {
         TrackSegment segment = track.GetSegmentAt(position)!;
         float along = position - segment.TrackPosition;
-        LightweightTransform point = new LightweightTransform(segment.Transform.LocalPosition, segment.Transform.LocalRotation).Then(segment.MiddleSpline.GetLocalTransform(along));
+        LightweightTransform point = new LightweightTransform(segment.Transform.LocalPosition, segment.Transform.LocalRotation)
+            .Then(segment.MiddleSpline.GetLocalTransform(along));
         Vector3 beyondEnds = point.Forwards * (along - Math.Clamp(along, 0, segment.Length));
         return new GroundPlan((point.Location + beyondEnds) with { Y = 0 }, point.Right with { Y = 0 }, DropAt(track, position));
     }

@@ -134,7 +134,10 @@ public sealed class TrackScenery : Component, IPreloader
         return m_track.Exists ? m_track : null;
     }
 
-    ZoneScenery SceneryOf(int zone) => m_zones.TryGetValue(zone, out ZoneScenery? known) ? known : m_zones[zone] = new ZoneScenery(TrackDatabaseAccessor.Instance.Database.Zones[zone].Name);
+    ZoneScenery SceneryOf(int zone)
+        => m_zones.TryGetValue(zone, out ZoneScenery? known)
+            ? known
+            : m_zones[zone] = new ZoneScenery(TrackDatabaseAccessor.Instance.Database.Zones[zone].Name);
 
     void Event_OnTrackGenerationComplete() => Dress();
 }

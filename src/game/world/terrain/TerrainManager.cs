@@ -50,7 +50,8 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
         Vector3 middle = knots[0] with { Y = 0 };
         var mask = new TerrainMask(setting.Resolution + 1);
         yield return null;
-        List<(int X, int Z)> cells = TerrainMask.FillPolyline(TerrainMask.WithTail([.. knots.Select(knot => mask.PositionToCell(knot - middle, setting.CellSize))], setting.PaddingTall));
+        List<(int X, int Z)> cells = TerrainMask.FillPolyline(
+            TerrainMask.WithTail([.. knots.Select(knot => mask.PositionToCell(knot - middle, setting.CellSize))], setting.PaddingTall));
         yield return null;
         mask.BrushMap(cells, m_brushSize, setting.BlurSize);
         yield return null;

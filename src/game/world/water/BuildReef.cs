@@ -55,8 +55,11 @@ public sealed class BuildReef : Component
             return;
         // Far ones shrink instead of fading, so that all are drawn solid and together.
         Matrix4x4 grown = Matrix4x4.CreateScale(m_objectScale * Maths.SmoothStep(0, .5f, fade));
-        Draw.Mesh(m_reefMeshes[bed.MeshIndex], m_reefMtrl, grown * Matrix4x4.CreateRotationY(float.DegreesToRadians(bed.AngleDeg)) * Matrix4x4.CreateTranslation(place with { Y = FloorY }));
-        if (entry % FishInEveryNthCell == 0)
-            Draw.Mesh(m_fish, m_reefMtrl, grown * Matrix4x4.CreateTranslation(0, 0, 6) * Matrix4x4.CreateRotationY((float)Time.Now * .3f + row) * Matrix4x4.CreateTranslation(place with { Y = FloorY + 4.5f }));
+        Matrix4x4 turned = grown * Matrix4x4.CreateRotationY(float.DegreesToRadians(bed.AngleDeg));
+        Draw.Mesh(m_reefMeshes[bed.MeshIndex], m_reefMtrl, turned * Matrix4x4.CreateTranslation(place with { Y = FloorY }));
+        if (entry % FishInEveryNthCell != 0)
+            return;
+        Matrix4x4 circling = grown * Matrix4x4.CreateTranslation(0, 0, 6) * Matrix4x4.CreateRotationY((float)Time.Now * .3f + row);
+        Draw.Mesh(m_fish, m_reefMtrl, circling * Matrix4x4.CreateTranslation(place with { Y = FloorY + 4.5f }));
     }
 }
