@@ -1,14 +1,15 @@
 namespace Farlane.Game;
 
-/// <summary>The advert at the foot of the daily pages, for which only a window twice as high as wide has room.</summary>
+/// <summary>The advert at the foot of the daily pages and the boards, for which only a window twice as high as wide has room.</summary>
 static class TallScreenBanner
 {
-    internal static void Show(MenuRoot page)
+    internal static bool Show(MenuRoot page)
     {
         if (Screen.Height < 2 * Screen.Width)
-            return;
+            return false;
         Log.Info($"Screen size is enough to display banner, showing in {page.Object.Name}");
         JXBannerAdManager.ShowBannerAdBottom();
+        return true;
     }
 
     /// <summary>Whatever the window's shape, which may have changed since.</summary>

@@ -5,9 +5,6 @@ namespace Farlane.Game;
 /// <summary>The weekly and the all-time board, the player's own place on each, and the time until the week's prizes are given.</summary>
 public sealed partial class MenuLeaderboardOverall : MenuRoot
 {
-    /// <summary>Width over height. Only so narrow a window has room for a banner.</summary>
-    const float WidestForBanner = .5f;
-
     [Authored] Text headerText = null!;
     [Authored] Text m_countdown = null!;
 
@@ -25,7 +22,6 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
     int m_board = Weekly;
     long m_secondsShown;
     DateTime m_weekReloaded;
-    bool m_showsBanner;
 
     public static MenuLeaderboardOverall Instance { get; private set; } = null!;
 
@@ -49,11 +45,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
         ShowBoard(Weekly);
         if (Manager.LastWeekPrize is { } prize)
             Dialog_LastWeekPrize.ShowRewardPopup(prize);
-        m_showsBanner = Screen.Width <= Screen.Height * WidestForBanner;
-        if (!m_showsBanner)
-            return;
-        Log.Info($"Screen size is enough to display banner, showing in {Object.Name}");
-        JXBannerAdManager.ShowBannerAdBottom();
+        TallScreenBanner.Show(this);
     }
 
     protected override void Step()
@@ -64,12 +56,10 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
         CountDown();
     }
 
-    public override void HideComplete()
+    public override void Hide()
     {
-        base.HideComplete();
-        if (m_showsBanner)
-            JXBannerAdManager.HideBannerAdBottom();
-        m_showsBanner = false;
+        base.Hide();
+        TallScreenBanner.Hide();
     }
 
     public void ShowBoard(int board)

@@ -24,14 +24,16 @@ public sealed class DailyRewardsPage : MenuRoot
         Refresh();
         base.Show(parameters);
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.DailyReward);
-        if (!m_claimButtonEnabled)
-            TallScreenBanner.Show(this);
+        if (!m_claimButtonEnabled && TallScreenBanner.Show(this))
+            Log.Info("Show banner daily reward");
     }
 
     public override void Hide()
     {
         base.Hide();
         TallScreenBanner.Hide();
+        if (m_showMenuFlowButtons)
+            Log.Info("Hide banner daily reward");
     }
 
     public override bool IsBackButtonAllowed() => !m_claimButtonEnabled;
