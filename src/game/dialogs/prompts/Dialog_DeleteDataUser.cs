@@ -45,7 +45,7 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
     {
         if (!CanDelete)
         {
-            Log.Info("Input is Null or Wrong");
+            Log.Warning("Input is Null or Wrong");
             return;
         }
         m_isDeleting = true;

@@ -173,7 +173,10 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
                 return;
             PlayerRankInfoes[index] = new LeaderboardEntry(own);
             onPlayerRankInfoesLoaded?.Invoke(index);
-            MenuMainMenu.Instance?.updateHighLeaderboardWeekScore(0);
+            if (MenuMainMenu.Instance is { } menu)
+                menu.updateHighLeaderboardWeekScore(0);
+            else
+                Log.Info("MenuMainMenu.Instance is null when getleaderboard");
         });
 
     /// <summary>A row of a board, with what other players wrote made fit to show.</summary>

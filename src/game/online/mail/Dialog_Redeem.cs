@@ -53,6 +53,9 @@ public sealed class Dialog_Redeem : TypingDialog
     {
         if (!CanRedeem)
             return;
+
+        // Not the code itself, which whoever reads the log could use up.
+        Log.Info($"Redeem code: {Code.Length} characters");
         if (API.Instance.IsConnect && Internet.ConnectionAvailable())
             StartRoutine(IECheckRedeemResult(Code));
         else

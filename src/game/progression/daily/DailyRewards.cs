@@ -128,6 +128,7 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         m_lastDateChecked = Today;
         m_isDateUntrusted = !DCTimeValidation.TrustedTime;
         m_nextRewardIndex = (m_nextRewardIndex + 1) % Days;
+        Log.Info($"UpdateStats : m_nextRewardIndex = {m_nextRewardIndex}");
     }
 
     void StartWeek(DateTime lastClaim)

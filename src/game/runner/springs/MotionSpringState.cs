@@ -40,6 +40,7 @@ public abstract class MotionSpringState : MotionState
     static IEnumerator Request(TrackGenerator.MidGameNewTrackRequest request)
     {
         yield return Wait.EndOfFrame;
+        Log.Info($"request zone index {request.Destination}");
         EventDispatch.GenerateEvent("RequestNewTrackMidGame", request);
     }
 

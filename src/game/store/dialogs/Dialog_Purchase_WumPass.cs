@@ -10,6 +10,8 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     [Authored] Text? timeCountDown;
 
     static DailySubscription Pass => DailySubscription.Instance;
+    static DateTime NextReward => Pass.LastDateChecked.AddDays(1);
+    static TimeSpan TimeLeft => new(Math.Max(0, (NextReward - DCTime.GetCurrentTime()).Ticks));
 
     /// <summary>"05:12:40", and "01d:05:12:40" from a day on.</summary>
     public static string FormatCountdown(TimeSpan left) => left.Days > 0 ? $@"{left.Days:00}d:{left:hh\:mm\:ss}" : $@"{left:hh\:mm\:ss}";
@@ -36,10 +38,10 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
 
     IEnumerator WaitToCheckTimeSpan(Text label)
     {
+        Log.Info($"nextRewardDate:{NextReward}, timeRemaining:{TimeLeft}, totalSecsRemaining:{(int)TimeLeft.TotalSeconds}");
         while (!IsHidden && !Pass.IsRewardDue)
         {
-            TimeSpan left = Pass.LastDateChecked.AddDays(1) - DCTime.GetCurrentTime();
-            label.Content = FormatCountdown(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+            label.Content = FormatCountdown(TimeLeft);
             yield return Wait.RealSeconds(.25f);
         }
         if (IsHidden)

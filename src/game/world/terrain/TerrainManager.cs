@@ -25,6 +25,7 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
     {
         if (pieces.FirstOrDefault(piece => piece.ZoneIndex != TrackDatabase.NoZone) is not { } first)
             return;
+        Log.Info($"OnTrackSegmentGeneralEnd {first.ZoneIndex}");
         TrackDatabase.ZoneInfo zone = TrackDatabaseAccessor.Instance.Database.Zones[first.ZoneIndex];
         SetTerrainSetting(zone.TerrainSetting);
         StopRoutines();

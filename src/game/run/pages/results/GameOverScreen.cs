@@ -49,6 +49,7 @@ public sealed partial class GameOverScreen : MenuRoot
 
     public override void Show(object? parameters)
     {
+        Log.Info("[GameOver] [Show]");
         bool isFirstShowing = m_requiresGameOverProcess;
         m_requiresGameOverProcess = m_enableMenuButtons = false;
         m_showMenuButtonsSpacer = true;
@@ -126,6 +127,8 @@ public sealed partial class GameOverScreen : MenuRoot
         LeaderboardManager.Instance.ReportScore((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.GameOver);
         m_showingAdBanner = JXBannerAdManager.ShowOrLoad(isLarge: false);
+        if (m_showingAdBanner)
+            Log.Info("[GameOver] [Showing Ads]");
     }
 
     void MakeRoomForBanner()
