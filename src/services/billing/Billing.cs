@@ -99,6 +99,7 @@ public sealed partial class Billing : IPurchasing, IPurchasingController, IPurch
         return new StoreProduct(definition)
         {
             IsAvailable = IsAvailable(definition.Id),
+            Title = definition.Id,
             Price = price,
             PriceText = Prices.AsText(price),
             CurrencyCode = Prices.CurrencyCode,
