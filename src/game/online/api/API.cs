@@ -219,7 +219,7 @@ public sealed partial class API
         nextSyncTime = gameTime + SYNC_TIME_INTERVAL;
         continuousConnectErrors = 0;
         IsConnected = true;
-        client.Log($"Device connected as player {playerId}");
+        client.Log("Device connected");
         foreach (Action listener in Delegate.EnumerateInvocationList(OnConnected))
             client.Invoke(listener, delay: false);
     }

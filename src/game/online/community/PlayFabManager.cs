@@ -54,7 +54,8 @@ public static class PlayFabManager
         backend.TitleId = titleId;
         backend.CollectFocusTime = false;
         backend.CollectDeviceInfo = false;
-        Log.Info($"<b>Start login to PlayFab with custom ID</b>: {player}");
+        // Who knows the whole id can log in with it.
+        Log.Info($"<b>Start login to PlayFab with custom ID</b>: …{player[^Math.Min(4, player.Length)..]}");
         Login(player);
     }
 
