@@ -5,6 +5,12 @@ namespace Farlane.Game;
 /// <summary>The magnet. Its time stands still while the drone that carries it is put away.</summary>
 public sealed class MagnetMonitor : TimedPickupMonitor<MagnetMonitor>
 {
+    /// <summary>He draws rings and star rings to him: with the magnet, in a dash and in a super head start.</summary>
+    public static bool IsRunnerMagnetic
+        => Instance?.IsMagnetised == true
+            || SpeedBoost.IsDash
+            || SpeedBoost.IsHeadstart && HeadstartMonitor.Instance.isSuperHeadstart();
+
     public bool IsMagnetised => IsOn;
 
     protected override PowerUps.Type Kind => PowerUps.Type.Magnet;

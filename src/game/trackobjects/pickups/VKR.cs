@@ -10,11 +10,6 @@ public sealed class VKR : Pickup
     Vector3? m_preMagnetisedWorldPosition;
     float m_magnetismTime;
 
-    static bool IsRunnerMagnetic
-        => MagnetMonitor.Instance?.IsMagnetised == true
-            || SpeedBoost.IsDash
-            || (SpeedBoost.IsHeadstart && HeadstartMonitor.Instance.isSuperHeadstart());
-
     public override void Place(OnEvent onDestroy, Track onTrack, Spline onSpline)
     {
         base.Place(onDestroy, onTrack, onSpline);
@@ -28,7 +23,7 @@ public sealed class VKR : Pickup
             return;
 
         Vector3 target = Kestro.Transform.Position + Vector3.UnitY * ChestHeight;
-        if (IsRunnerMagnetic && Vector3.DistanceSquared(target, Transform.Position) < MagnetRange * MagnetRange)
+        if (MagnetMonitor.IsRunnerMagnetic && Vector3.DistanceSquared(target, Transform.Position) < MagnetRange * MagnetRange)
             m_preMagnetisedWorldPosition ??= Transform.Position;
         if (m_preMagnetisedWorldPosition is not { } from)
             return;

@@ -23,8 +23,6 @@ public sealed partial class RingRender : Component
     int m_placed;
     bool m_magnetPermitted;
 
-    static bool IsMagnetOn => MagnetMonitor.Instance.IsMagnetised || SpeedBoost.IsDash || SpeedBoost.IsHeadstart && HeadstartMonitor.Instance.isSuperHeadstart();
-
     protected override void Start()
     {
         m_ringGenerator = Need<RingGenerator>();
@@ -82,7 +80,7 @@ public sealed partial class RingRender : Component
     /// <summary>A ring that has set out flies on when the magnet ends.</summary>
     void Attract(Vector3 magnet)
     {
-        bool isOn = IsMagnetOn;
+        bool isOn = MagnetMonitor.IsRunnerMagnetic;
         foreach (RingSequence sequence in m_ringGenerator.GetSequences())
             foreach (RingSequence.Ring ring in sequence.Collectable ? sequence.Rings : [])
             {
