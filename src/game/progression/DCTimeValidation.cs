@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>Whether the clock may move the player to a new day. The daily challenge owns one, to hear when it begins to.</summary>
 public sealed class DCTimeValidation
 {
-    const string TimeFormat = "M/d/yyyy h:mm:ss tt";
-
     DateTime m_previousCheckTime = DCTime.GetCurrentTime();
     bool m_trustedPreviousCheckTime;
 
@@ -25,19 +21,15 @@ public sealed class DCTimeValidation
     public void Save()
     {
         DCTimeValidationSave record = PropertyStore.characterSave.dcTimeValidation ??= new();
-        record.previousCheckTime = m_previousCheckTime.ToString(TimeFormat, CultureInfo.InvariantCulture);
+        record.previousCheckTime = SavedDate.Write(m_previousCheckTime);
         record.trustedPreviousCheckTime = m_trustedPreviousCheckTime;
     }
 
     public void Load(ActiveProperties activeProperties)
     {
         DCTimeValidationSave? record = PropertyStore.characterSave.dcTimeValidation;
-        if (DateTime.TryParse(record?.previousCheckTime, CultureInfo.InvariantCulture, out m_previousCheckTime))
-        {
-            m_trustedPreviousCheckTime = record.trustedPreviousCheckTime;
-            return;
-        }
-        m_previousCheckTime = DCTime.GetCurrentTime().AddYears(-1).Date;
-        m_trustedPreviousCheckTime = TrustedTime;
+        DateTime? saved = SavedDate.Read(record?.previousCheckTime);
+        m_previousCheckTime = saved ?? DCTime.GetCurrentTime().AddYears(-1).Date;
+        m_trustedPreviousCheckTime = saved is null ? TrustedTime : record!.trustedPreviousCheckTime;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>A button that pays for a video, only so often in a window of time. A press buys an entry that the store has a video pay for.</summary>
@@ -59,9 +57,9 @@ public abstract class RewardedVideoAd : Component
 
     /// <summary>A date that is missing or unreadable lies long ago.</summary>
     protected static DateTime ReadDate(ActiveProperties properties, string name)
-        => DateTime.TryParse(properties.GetString(name), Utilities.EnglishUS, DateTimeStyles.None, out DateTime date) ? date : Now.Date.AddYears(-10);
+        => SavedDate.Read(properties.GetString(name)) ?? Now.Date.AddYears(-10);
 
-    protected static void StoreDate(string name, DateTime date) => PropertyStore.Store(name, date.ToString(Utilities.EnglishUS));
+    protected static void StoreDate(string name, DateTime date) => PropertyStore.Store(name, SavedDate.Write(date));
 
     protected virtual bool RewardAvailable() => IsWindowOver || m_numUsesInTimeWindow < m_allowedUsesInTimePeriod;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>Pays for sharing, at most once in so many hours of the game's clock.</summary>
@@ -46,12 +44,12 @@ public sealed class SharingReward : MonoSingleton<SharingReward>
 
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
-        if (DateTime.TryParse(properties.GetString(Property), CultureInfo.InvariantCulture, out m_timeLastGetSharingReward))
-            Log.Info($"Last time get sharing reward: {m_timeLastGetSharingReward}");
-        else
-            m_timeLastGetSharingReward = DCTime.GetCurrentTime().AddYears(-10).Date;
+        DateTime? saved = SavedDate.Read(properties.GetString(Property));
+        if (saved is not null)
+            Log.Info($"Last time get sharing reward: {saved}");
+        m_timeLastGetSharingReward = saved ?? DCTime.GetCurrentTime().AddYears(-10).Date;
     }
 
     void Event_OnGameDataSaveRequest()
-        => PropertyStore.Store(Property, m_timeLastGetSharingReward.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture));
+        => PropertyStore.Store(Property, SavedDate.Write(m_timeLastGetSharingReward));
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Farlane.Game;
 
-/// <summary>The store keeps its dates as American text, whatever the player's language.</summary>
+/// <summary>The dates that the store saves, and those that its server sends.</summary>
 static class StoreDates
 {
     public static DateTime LongAgo => new(2001, 1, 1);
@@ -10,8 +10,7 @@ static class StoreDates
     /// <summary>The device's own clock, which the player can set; <see cref="DCTime"/> is the server's.</summary>
     public static DateTime DeviceNow => Time.UtcNow;
 
-    public static void Store(string property, DateTime date)
-        => PropertyStore.Store(property, date.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture));
+    public static void Store(string property, DateTime date) => PropertyStore.Store(property, SavedDate.Write(date));
 
     public static DateTime? Load(string property) => Parse(PropertyStore.ActiveProperties?.GetString(property));
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>
@@ -8,7 +6,6 @@ namespace Farlane.Game;
 /// </summary>
 public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 {
-    const string DayFormat = "M/d/yyyy h:mm:ss tt";
     const float LengthOfTutorial = 1000;
 
     [Authored] VKR_Params m_defaultParams = new();
@@ -134,7 +131,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         numberOfVKRSpawnedToday = m_numberOfVKRSpawnedToday,
         spawnMarkerDist = m_spawnMarkerDist,
         nextSpawnMarker = m_nextSpawnMarker,
-        today = m_today.ToString(DayFormat, CultureInfo.InvariantCulture),
+        today = SavedDate.Write(m_today),
     };
 
     void Event_OnGameDataLoaded(ActiveProperties activeProperties)
@@ -143,7 +140,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_numberOfVKRCollectedToday = save.numberOfVKRCollectedToday;
         m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
         m_spawnMarkerDist = save.spawnMarkerDist;
-        m_today = DateTime.TryParse(save.today, CultureInfo.InvariantCulture, out DateTime day) ? day.Date : Time.UtcNow.Date;
+        m_today = (SavedDate.Read(save.today) ?? Time.UtcNow).Date;
         TryBeginNewDay();
         ChooseNextSpawnDistance();
     }

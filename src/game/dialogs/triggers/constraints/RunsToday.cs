@@ -1,13 +1,8 @@
-using System.Globalization;
-
 namespace Farlane.Game;
 
 /// <summary>Counts a dialog's runs of "today": a span of 24 hours from its last showing, or from the first look after such a span.</summary>
 sealed class RunsToday
 {
-    // Written out: the runtime's own en-US pattern has a narrow space before AM and PM.
-    const string SavedFormat = "M/d/yyyy h:mm:ss tt";
-
     DateTime m_currentDayTracking;
     int m_runCountAtDate = -1;
     bool m_dataLoaded;
@@ -28,8 +23,7 @@ sealed class RunsToday
 
     public void Save(string dialogId)
     {
-        string day = m_currentDayTracking.ToString(SavedFormat, CultureInfo.InvariantCulture);
-        PropertyStore.Store(DialogSavePropertyNames.DialogDateTracked + dialogId, day);
+        PropertyStore.Store(DialogSavePropertyNames.DialogDateTracked + dialogId, SavedDate.Write(m_currentDayTracking));
         PropertyStore.Store(DialogSavePropertyNames.RunCountAtDate + dialogId, m_runCountAtDate);
     }
 
