@@ -91,7 +91,7 @@ public sealed class MenuMainMenu : MenuRoot
         m_FirstRun = !MenuBoosters.FirstTimeHandHoldingDone || TutorialSystem.IsTeaching;
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = !m_FirstRun;
         m_scoreMultiplier = XpSystem.GetCurrentLevel();
-        MultiplierText = $"x{m_scoreMultiplier}";
+        MultiplierText = $"x{Math.Min(m_scoreMultiplier, ScoreTracker.MaxMultiplier)}";
         RefreshAllAlerts();
         StartRoutine(RunNextFrame(m_FirstRun ? ListEventTrue : ListEventFalse));
     }

@@ -24,6 +24,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public string m_setText = "";
     public string m_multiplierText = "";
     public string m_nextLevel = "";
+    public bool m_canMultiplierRise;
     public Vector3 m_currentLevelScale = Vector3.One;
     public string m_footnote = "";
     public bool m_UIActive = true;
@@ -152,7 +153,8 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         m_shownLevel = XpSystem.GetCurrentLevel();
         int cap = ScoreTracker.MaxMultiplier;
         m_multiplierText = $"x{Math.Min(m_shownLevel, cap)}";
-        m_nextLevel = m_shownLevel < cap ? $"x{m_shownLevel + 1}" : QVLanguage.Strings.GetString("MULTIPLIER_MAX");
+        m_canMultiplierRise = m_shownLevel < cap;
+        m_nextLevel = m_canMultiplierRise ? $"x{m_shownLevel + 1}" : QVLanguage.Strings.GetString("MULTIPLIER_MAX");
     }
 
     void UpdateFootnote()
