@@ -52,6 +52,24 @@ public class MenusTest
     }
 
     [Fact]
+    public void A_tab_of_the_store_stands_out_on_its_page_and_loses_its_badge_when_that_is_left()
+    {
+        BootedGame game = BootedGame.InMenu();
+        Shopping.Fill(rings: 3000);
+        game.Open(MenuEnums.menu_store_characters);
+        Assert.Equal(("Couriers", true), Tabs());
+        game.Tap("Tabs", "Rings");
+        Assert.Equal(("Rings", false), Tabs());
+
+        static (string Current, bool HasCouriersBadge) Tabs()
+        {
+            StoreTab[] tabs = [.. Scenes.FindAll<StoreTab>()];
+            return (tabs.Single(tab => tab.Need<Image>().Override is not null).Object.Name,
+                tabs.Single(tab => tab.Object.Name == "Couriers").Object.Find("Badge")!.Active);
+        }
+    }
+
+    [Fact]
     public void Every_binding_finds_its_members_and_every_caption_its_words()
     {
         BootedGame.InMenu();
