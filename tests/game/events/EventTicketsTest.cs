@@ -1,0 +1,116 @@
+using static Farlane.Game.EventProgress;
+
+namespace Farlane.Tests;
+
+public class EventTicketsTest : EventWorld
+{
+    [Fact]
+    public void Tokens_and_tickets_outlast_a_crash_and_a_start_without_network()
+    {
+        Join();
+        StartEventRun();
+        CollectableCollected();
+        CollectableCollected();
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+
+        m_game.Service("network off");
+        m_game.Kill();
+        m_game.StepUntil(FestiveEventManager.EventIsActiveAndLoaded);
+        Assert.Equal(2, CurrentCount);
+        Assert.Equal(1, Tickets.TicketsCount);
+        Assert.NotEqual("event_intro", DialogStack.ShowingDialog);
+    }
+
+    [Theory]
+    [InlineData("+25m", 0, 5)]
+    [InlineData("+65m", 2, 25)]
+    [InlineData("+125m", 3, 25)]
+
+    // The device's clock, by which the next one was dated, ran two days ahead of the server's.
+    [InlineData("-48h", 0, 30)]
+    public void Tickets_fall_due_while_the_game_is_closed(string away, int tickets, int minutesToNext)
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        m_game.Service($"clock.offset {away}");
+        m_game.Restart();
+        m_game.StepUntil(() => DCTimeValidation.TrustedTime && FeatureState.Ready);
+        m_game.Step(2);
+        Assert.Equal(tickets, Tickets.TicketsCount);
+        Assert.Equal(minutesToNext, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0));
+    }
+
+    [Fact]
+    public void A_ticket_given_right_after_the_start_joins_the_saved_ones()
+    {
+        Tickets.GiveTickets(1);
+        m_game.Kill();
+        Assert.Equal(3, Tickets.TicketsCount);
+    }
+
+    [Fact]
+    public void A_start_that_is_cancelled_while_it_loads_costs_no_ticket_then_or_later()
+    {
+        Join();
+        MenuTriggers.Instance.StartEventRun();
+        m_game.StepUntil(() => m_game.Events[^1] == "ResetGameState(Menu)" || !TrackGenerator.Instance.IsGenerated);
+        MenuTriggers.Instance.Trigger_QuitGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+        Assert.Equal(2, Tickets.TicketsCount);
+        Assert.False(FestiveEventManager.IsEventRun);
+    }
+
+    [Fact]
+    public void A_double_press_buys_one_ticket_and_no_crash_takes_the_price_without_it()
+    {
+        Join();
+        StorePurchases.RequestReward(StoreContent.DefaultStarOffer, 10, 0, StorePurchases.ShowDialog.No, "test");
+        Tickets.RemoveTickets(2);
+        MenuTriggers.Instance.StartEventRun();
+        Dialog_EventInsufficientTickets dialog = Scenes.Find<Dialog_EventInsufficientTickets>()!;
+        var moments = m_game.ProfilesDuring(() =>
+        {
+            dialog.Trigger_BuyTicket();
+            dialog.Trigger_BuyTicket();
+            m_game.Step(5);
+        });
+        Assert.Equal((1, 7), (Tickets.TicketsCount, RingStorage.TotalStarRings));
+
+        BootedGame.On(moments[moments.Count / 2]);
+        Assert.Equal(10, RingStorage.TotalStarRings + 3 * Tickets.TicketsCount);
+    }
+
+    [Theory]
+    [InlineData("Ticket", Characters.Type.Dorrit_Halloween, 0)]
+    [InlineData("Plain run", Characters.Type.Kestro, 1)]
+    public void The_prize_is_lent_for_runs_with_a_ticket_only(string button, Characters.Type runner, int ticketsLeft)
+    {
+        Join();
+        Carousel.FrontCharacter = Characters.Type.Dorrit_Halloween;
+        MenuTriggers.Instance.StartEventRun();
+        m_game.WaitForRun();
+        Assert.Equal(Characters.Type.Dorrit_Halloween, CharacterState.Instance.ActiveCharacter);
+
+        m_game.DieForGood();
+        m_game.Press(button);
+        m_game.WaitForRun();
+        Assert.Equal(runner, CharacterState.Instance.ActiveCharacter);
+        Assert.Equal(ticketsLeft, Tickets.TicketsCount);
+        Assert.Equal(button == "Ticket", TokensOnTheRoad > 0);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_short_of_tickets_is_told_when_they_are_full()
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        App.Quit();
+        m_game.Service("clock.offset +2h");
+        m_game.Kill();
+        Assert.Equal(1, m_game.Services.Count("notices.shown", "id=1"));
+    }
+}
