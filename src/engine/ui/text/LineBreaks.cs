@@ -5,6 +5,7 @@ static class LineBreaks
 {
     internal const char Invisible = '\u200B';
 
+    const char FirstHiragana = '\u3041', LastHiragana = '\u309F';
     const string NeverFirst = "!%),.:;?]}…‥’”、。〉》」』】〕・ー～！％），．：；？］｝々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
     const string NeverLast = "([{‘“〈《「『【〔（［｛";
 
@@ -21,7 +22,8 @@ static class LineBreaks
     }
 
     /// <summary>
-    /// Japanese may break anywhere, but reads best where a phrase begins: after a sign, and where the small words written in hiragana are over.
+    /// Japanese may break anywhere, but reads best where a phrase begins: after a sign, and where the small words written in hiragana
+    /// are over.
     /// </summary>
     internal static bool BeginsPhrase(char beforeLast, char last, char next)
     {
@@ -35,7 +37,10 @@ static class LineBreaks
     /// <summary>French sets a space before these, which must not leave them alone on a line.</summary>
     internal static bool ClingsAcrossSpace(char after) => after is '!' or '?' or ':' or ';' or '%' or '»';
 
-    internal static bool IsHiragana(char character) => character is >= '\u3041' and <= '\u309F';
+    /// <summary>Chinese has the same signs, but no hiragana.</summary>
+    internal static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange(FirstHiragana, LastHiragana);
+
+    static bool IsHiragana(char character) => character is >= FirstHiragana and <= LastHiragana;
 
     static bool IsHan(char character) => character is >= '\u4E00' and <= '\u9FFF';
 

@@ -47,7 +47,7 @@ sealed class Paragraph
         m_pieces.Clear();
         Span<Colour?> colours = stackalloc Colour?[DeepestColour];
         (int depth, float gap, Joint joint, char last, char beforeLast) = (0, 0, Joint.Firm, ' ', ' ');
-        bool isJapanese = text.ContainsAnyInRange('\u3041', '\u309F');
+        bool isJapanese = LineBreaks.IsJapanese(text);
         while (!text.IsEmpty)
         {
             int length = 1;
