@@ -8,7 +8,7 @@ namespace Farlane.Window;
 sealed unsafe class ShaderProgram : IDisposable
 {
     /// <summary>As many as "bones" in frame.glsl has room for.</summary>
-    internal const int MostBones = 64;
+    const int MostBones = 64;
 
     readonly GL m_gl;
     readonly uint m_id;

@@ -5,7 +5,7 @@ namespace Farlane.Game;
 /// <summary>Everything the game remembers of a player: named properties, and the records of the character save.</summary>
 public static partial class PropertyStore
 {
-    internal const string DateTimeFormat = "MM/dd/yyyy HH:mm:ss";
+    const string DateTimeFormat = "MM/dd/yyyy HH:mm:ss";
 
     const string AsideFolder = "user/replaced";
 

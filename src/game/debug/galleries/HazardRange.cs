@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class HazardRange : Component
 {
     /// <summary>The track distance at which the gap of <see cref="LayGap"/> begins.</summary>
-    public const float GapEdge = 160;
+    const float GapEdge = 160;
 
     const float LongRoad = 1200;
 

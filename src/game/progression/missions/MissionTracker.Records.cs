@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 public sealed partial class MissionTracker
 {
-    public const int NoZone = -1;
+    const int NoZone = -1;
 
     /// <summary>One of the three slots. It lives as long as the tracker; a new mission is written into it.</summary>
     public sealed class ActiveMission

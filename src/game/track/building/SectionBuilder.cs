@@ -82,7 +82,7 @@ public sealed partial class SectionBuilder
     }
 
     /// <summary>A loop, corkscrew or sweep with a line of rings, cut off where the piece ends.</summary>
-    public IEnumerator LaySetPiece(PieceType type)
+    IEnumerator LaySetPiece(PieceType type)
     {
         float start = m_track.EndPosition;
         yield return m_paver.Lay(type);

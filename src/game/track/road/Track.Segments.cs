@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public partial class Track
 {
     /// <summary>The speed that a track is laid for until somebody says otherwise.</summary>
-    public const float DefaultSpeed = 30;
+    const float DefaultSpeed = 30;
 
     readonly List<TrackSegment> m_segments = new(64);
     readonly Stack<TrackSegment> m_idleSegments = new(64);

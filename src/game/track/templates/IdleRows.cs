@@ -12,7 +12,7 @@ public readonly record struct IdleRows(int Road, int Left, int Middle, int Right
     public const int Limit = 28;
 
     /// <summary>What a template may leave to the next one, which needs some free rows before its first hazard.</summary>
-    public const int LimitAtEnd = 20;
+    const int LimitAtEnd = 20;
 
     public int Longest => Math.Max(Math.Max(Road, Left), Math.Max(Middle, Right));
 

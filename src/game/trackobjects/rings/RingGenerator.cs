@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>The pool of ring sequences: most for the track's templates, the last few for lost rings.</summary>
 public sealed class RingGenerator : Component
 {
-    public const int ReservedSequences = 3;
+    const int ReservedSequences = 3;
 
     [Authored] int m_maximumSequenceList = 5;
 
