@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// Counts the rings into the bank while a spring throws the runner up. Its animation's events set the pace, and he hangs in the air
-/// until the last of them. Without rings that happens unseen and unheard.
+/// until the last of them.
 /// </summary>
 public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBanking>
 {
@@ -27,7 +27,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
         IsBanking = true;
         Play();
         if (m_currentMultiplier <= 1)
-            Sound(m_show);
+            Audio.PlayClip(m_show, loop: false);
         EventDispatch.GenerateEvent("OnBankingStarted");
     }
 
@@ -36,14 +36,14 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
     public void ShowNewMultiplier()
     {
         m_multiplier.Write(m_currentMultiplier, "'x'0");
-        Sound(m_showAndIncrease);
+        Audio.PlayClip(m_showAndIncrease, loop: false);
     }
 
     public void OnBankingFinished()
     {
         IsBanking = false;
         EventDispatch.GenerateEvent("OnBankingFinished");
-        Sound(m_done);
+        Audio.PlayClip(m_done, loop: false);
     }
 
     /// <summary>A count that was cut short begins again.</summary>
@@ -74,16 +74,9 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
         m_tally = default;
         CountTo(m_rings);
         m_multiplier.Write(Math.Max(1, m_currentMultiplier - 1), "'x'0");
-        Need<CanvasGroup>().Opacity = m_rings > 0 ? 1 : 0;
         m_animationRoot.Object.Active = true;
         m_animationRoot.Switch("multiplier", m_currentMultiplier > 1);
         m_animationRoot.Trigger("start");
-    }
-
-    void Sound(AudioClip? clip)
-    {
-        if (m_rings > 0)
-            Audio.PlayClip(clip, loop: false);
     }
 
     void CountTo(int rings) => m_tally = m_tally with { Target = rings, Speed = rings / m_bankingTallyDuration };
