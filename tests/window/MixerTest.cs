@@ -32,6 +32,18 @@ public class MixerTest
     }
 
     [Fact]
+    public void A_short_sound_falls_silent_with_its_source()
+    {
+        m_source.PlayOnce(Assets.Load<AudioClip>("m_bombAudioClip"));
+        Loop.Step();
+        Assert.Contains(Hear(2000), sample => sample.Length() > .01f);
+        m_source.Volume = 0;
+        Loop.Step();
+        Hear(2000);
+        Assert.All(Hear(2000), sample => Assert.Equal(Vector2.Zero, sample));
+    }
+
+    [Fact]
     public void Music_runs_from_its_last_sample_into_its_first()
     {
         (m_source.Clip, m_source.Loops, m_source.Volume) = (Assets.Load<AudioClip>("music/run-jog"), true, .5f);

@@ -6,6 +6,8 @@ public sealed class UISoundEffectManager : MonoSingleton<UISoundEffectManager>
     public void PlayAudioClip(AudioClip? clip)
     {
         if (clip is not null)
-            Get<AudioSource>()?.PlayOnce(clip, Audio.EffectVolume);
+            Get<AudioSource>()?.PlayOnce(clip);
     }
+
+    protected override void LateStep() => Get<AudioSource>()?.Volume = Audio.EffectVolume;
 }
