@@ -42,6 +42,20 @@ public class HintTest
     }
 
     [Fact]
+    public void The_starter_pack_is_recommended_while_it_is_on_sale()
+    {
+        var game = BootedGame.InMenu();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 8);
+        Assert.Contains(Take(1), IsStarterPack);
+
+        game.SkipTime("5d");
+        game.Step(2);
+        Assert.DoesNotContain(Take(40), IsStarterPack);
+
+        static bool IsStarterPack(Hint hint) => hint.m_description == "HINT_SPECIAL_STARTER";
+    }
+
+    [Fact]
     public void Every_hint_has_its_texts_and_finds_what_it_offers()
     {
         BootedGame game = BootedGame.InMenu();

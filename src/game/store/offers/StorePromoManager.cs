@@ -47,6 +47,9 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     public bool IsActive(StorePromotionRoots root) => m_activeStorePromo?.m_promoID == root;
 
+    /// <summary>The starter pack is on sale during its promotion only.</summary>
+    public bool Sells(StoreContent.StoreEntry entry) => entry.m_identifier != StarterBundleId || IsActive(StorePromotionRoots.Starter_pack);
+
     public TimeSpan GetActiveTimeLeft() => GetTimeRemaining(m_activeStorePromo);
 
     public TimeSpan GetTimeRemaining(StorePromo? promo)
