@@ -51,6 +51,9 @@ public class ConnectionTest
         StorePurchases.RequestReward("character_zumbo", 1, 0, StorePurchases.ShowDialog.No, "test");
         Carousel.FrontCharacter = Characters.Type.Zumbo;
         RingStorage.TotalStarRings = 77;
+        PlayerStats.IncreaseStat(PlayerStats.StatNames.TempleVisits_Total, 1000);
+        Scenes.Find<AchievementTracker>()!.CheckAllAchievements(ignoreComplete: true);
+        game.Pass(.5);
         int? code = null;
         API.Instance.CloudSave("d", "{}", (_, _, _) => API.Instance.CloudDeleteData("d", (answer, _, _) => code = answer));
         game.StepUntil(() => code is not null && GameState.IsSettled);
@@ -59,6 +62,7 @@ public class ConnectionTest
         Assert.Equal((0, player), (code, API.Instance.PlayerId));
         Assert.InRange(RingStorage.TotalStarRings, 0, 10);
         Assert.Equal((Characters.Type.Kestro, false), (Carousel.FrontCharacter, CharacterState.CharacterUnlocked(Characters.Type.Zumbo)));
+        Assert.Equal((int)AchievementTracker.Achievement.State.ValidOnPlatform, PropertyStore.ActiveProperties.GetInt("AchievementState_Adventurer"));
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed class AchievementTracker : Component
     const int toFloatDivision = 10_000;
     const float SecondsBetweenChecks = 2;
 
+    /// <summary>What the player has done; the other flags come with the table.</summary>
+    const State Progress = State.Completed | State.Pending;
+
     static readonly Types[] s_earnedInMenus = [HalcyraMember, PowerOverload, ActionPacked, OnARoll, MissionMaster];
 
     static readonly Types[] s_forOneRun =
@@ -194,7 +197,7 @@ public sealed class AchievementTracker : Component
     {
         foreach (Achievement achievement in m_achievements)
         {
-            achievement.m_state |= (State)properties.GetInt(KeyOf(achievement)) & (State.Completed | State.Pending);
+            achievement.m_state = achievement.m_state & ~Progress | (State)properties.GetInt(KeyOf(achievement)) & Progress;
             achievement.m_amountStart = 0;
             achievement.m_amountTarget = achievement.Has(State.ResetEachRun) ? long.MaxValue : achievement.m_amountNeeded * achievement.Statistic.Scale;
         }
