@@ -44,7 +44,7 @@ public sealed class Swing(Machine machine)
             }
             Matrix4x4.Invert(place, out var back);
             var down = Vector3.Normalize(Vector3.TransformNormal(m_bob[i] - joint, back));
-            var turn = Figure.Between(-Vector3.UnitY, down);
+            var turn = Clay.Between(-Vector3.UnitY, down);
             float angle = 2 * MathF.Acos(Math.Clamp(turn.W, -1, 1));
             if (angle > Longest)
                 turn = Quaternion.Slerp(Quaternion.Identity, turn, Longest / angle);
