@@ -12,14 +12,14 @@ public sealed partial class Machine
     Vector3 Place(float[] at, int first, float side, Piece piece)
     {
         var place = at.Length == 0 ? Vector3.Zero : new Vector3(at[first] * side, at[first + 1], at[first + 2]);
-        return IsOnHead(piece) ? m_rider!.HeadMiddle + place * m_rider.HeadRadius : place;
+        return IsOnHead(piece) ? m_rider!.Anatomy.HeadCentre + place * m_rider.Anatomy.HeadRadius : place;
     }
 
     /// <param name="side">-1 gives the mirror image.</param>
     /// <param name="copy">Which of the copies set around the piece's joint.</param>
     Shape Form(Line line, Piece piece, float side, int copy)
     {
-        float unit = IsOnHead(piece) ? m_rider!.HeadRadius : 1;
+        float unit = IsOnHead(piece) ? m_rider!.Anatomy.HeadRadius : 1;
         float[] at = line.Numbers("at");
         float[] size = [.. line.Numbers("size").Select(length => length * unit)];
         float[] turn = line.Numbers("turn");

@@ -20,7 +20,7 @@ static class Clay
     public static Vector3 Heading(float degrees) => Vector3.Transform(Vector3.UnitZ, Turn(0, degrees));
 
     /// <summary>The direction of a clock's hand that starts upright, for a clock that is seen from the front.</summary>
-    public static Vector3 Hand(float degrees) => Vector3.Transform(Vector3.UnitY, Turn(0, 0, degrees));
+    public static Vector3 Clock(float degrees) => Vector3.Transform(Vector3.UnitY, Turn(0, 0, degrees));
 
     public static Quaternion UpTo(Vector3 direction) => Between(Vector3.UnitY, Vector3.Normalize(direction));
 

@@ -85,7 +85,7 @@ sealed class BackPart(Figure figure, Line line) : Part(figure, line)
             .Paint(new Egg(B(0, -.05f, .14f), V(.07f, .078f, .08f) * m_size), m_trim);
         for (int i = 0; i < 6; i++)
         {
-            var way = Hand(i * 60 + 30);
+            var way = Clock(i * 60 + 30);
             shell.Paint(new Egg(B(way.X * .118f, -.05f + way.Y * .138f, .1f), V(.05f, .056f, .09f) * m_size), m_trim);
         }
         Start(m_third, .3f).Add(new Hoop(B(0, -.06f, -.005f), .195f * m_size, .026f * m_size, Turn(90), 1.16f));

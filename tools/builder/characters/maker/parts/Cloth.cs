@@ -34,7 +34,7 @@ abstract class Cloth(Figure figure, Line line) : Part(figure, line)
                 cloth.Paint(OnBack(new Slab(at + V(half * s * .22f, half * s * .5f, 0), V(s * .3f, s * .7f, .3f), .001f, Turn(0, 0, -22))), Trim);
         if (Line.Has("star"))
             for (int i = 0; i < 5; i++)
-                cloth.Paint(OnBack(new Tube([at, at + Hand(i * 72) * s * 1.5f], [s * .56f, s * .03f])), Trim);
+                cloth.Paint(OnBack(new Tube([at, at + Clock(i * 72) * s * 1.5f], [s * .56f, s * .03f])), Trim);
         if (Line.Has("number"))
             cloth.Paint(OnBack(Disc(1.25f)), White)
                 .Paint(OnBack(new Slab(at, V(s * .2f, s * .75f, .3f), .001f, Turn(0, 0, -8))), Ink);

@@ -435,7 +435,7 @@ sealed class Hat(Figure figure, Line line) : Part(figure, line)
                 [.04f * R, .15f * R * size, .02f * R], Vector3.Normalize(V(-.4f, 1, .3f)), .4f));
         for (int i = 0; i < 6; i++)
             Put(new Solid(petal, Bone.Top2) { Cell = .014f })
-                .Add(new Egg(up + Hand(i * 60) * .29f * R * size, V(.19f, .2f, .1f) * R * size, Turn(0, 0, i * 60)));
+                .Add(new Egg(up + Clock(i * 60) * .29f * R * size, V(.19f, .2f, .1f) * R * size, Turn(0, 0, i * 60)));
         Put(new Solid(heart, Bone.Top2) { Cell = .013f }).Add(new Egg(up, V(.17f, .17f, .15f) * R * size));
     }
 }
