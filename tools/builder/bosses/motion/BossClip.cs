@@ -6,25 +6,18 @@ namespace Farlane.Characters;
 /// A clip of a boss: the rider's strings, as all characters have them, and those of machine and face, whose names begin with a capital
 /// letter. flight.txt explains the words.
 /// </summary>
-public sealed class BossClip
+public sealed class BossClip(string[] head) : BodyClip(head)
 {
     const int FramesPerSecond = 30;
     const float FlutterPerSecond = 2.2f;
 
     readonly Dictionary<string, Curve> m_curves = [];
 
-    public required string Name { get; init; }
-    public required float Length { get; init; }
-    public required bool Loops { get; init; }
-
     public List<PropClip.Event> Events { get; } = [];
     public List<Pose> Rider { get; } = [];
 
     /// <summary>One row a frame, in the order of the machine's pieces.</summary>
     public List<Shift[]> Pieces { get; } = [];
-
-    float Speed { get; init; }
-    bool FeetHang { get; init; }
 
     /// <summary>Later clips build on earlier ones. Those with a small first letter serve only for that, and are left out.</summary>
     public static List<BossClip> ReadAll(IEnumerable<string> files)
@@ -71,14 +64,7 @@ public sealed class BossClip
         switch (words[0])
         {
             case "clip":
-                clips.Add(new BossClip
-                {
-                    Name = words[1],
-                    Length = ClipText.Number(words[2]),
-                    Loops = words.Contains("loop"),
-                    Speed = words.SkipWhile(word => word != "speed").Skip(1).Select(ClipText.Number).FirstOrDefault(),
-                    FeetHang = words.Contains("hang"),
-                });
+                clips.Add(new BossClip(words));
                 break;
             case "as" or "mirror":
                 clips[^1].Copy(Other(), isMirrored: words[0] == "mirror");
@@ -142,21 +128,13 @@ public sealed class BossClip
         return new(new(Get("x"), Get("y"), Get("z")), turn, (1 + Get("size")) * new Vector3(1, 1 + Get("tall"), 1));
     }
 
-    /// <summary>Spreads what little is left between last and first frame over the whole loop.</summary>
     void Close(Machine machine)
     {
+        int last = Rider.Count - 1;
         for (int bone = 0; bone < Skeleton.Count; bone++)
-            Spread(frame => Rider[frame].Turns[bone], (frame, turn) => Rider[frame].Turns[bone] = turn);
+            CloseGap(last, frame => Rider[frame].Turns[bone], (frame, turn) => Rider[frame].Turns[bone] = turn);
         for (int piece = 0; piece < machine.Pieces.Count; piece++)
             if (machine.Pieces[piece].Hangs > 0)
-                Spread(frame => Pieces[frame][piece].Turn, (frame, turn) => Pieces[frame][piece] = Pieces[frame][piece] with { Turn = turn });
-    }
-
-    void Spread(Func<int, Quaternion> get, Action<int, Quaternion> set)
-    {
-        int last = Rider.Count - 1;
-        var gap = Quaternion.Normalize(get(0) * Quaternion.Inverse(get(last)));
-        for (int frame = 1; frame <= last; frame++)
-            set(frame, Quaternion.Normalize(Quaternion.Slerp(Quaternion.Identity, gap, frame / (float)last) * get(frame)));
+                CloseGap(last, frame => Pieces[frame][piece].Turn, (frame, turn) => Pieces[frame][piece] = Pieces[frame][piece] with { Turn = turn });
     }
 }

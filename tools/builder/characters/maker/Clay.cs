@@ -34,6 +34,16 @@ static class Clay
         return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 
+    /// <summary>The turn that brings up to <paramref name="up"/> and forward as near to <paramref name="ahead"/> as it can.</summary>
+    public static Quaternion Facing(Vector3 up, Vector3 ahead)
+    {
+        up = Vector3.Normalize(up);
+        ahead = Vector3.Normalize(ahead - up * Vector3.Dot(ahead, up));
+        var right = Vector3.Cross(up, ahead);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
+    }
+
     public static Vector3 Darker(Vector3 colour, float by = .72f) => colour * by;
 
     public static Vector3 Lighter(Vector3 colour, float by = .35f) => Vector3.Lerp(colour, Vector3.One, by);
