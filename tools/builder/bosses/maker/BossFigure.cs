@@ -18,54 +18,32 @@ public sealed class BossFigure(Figure figure, Machine machine)
     public Piece[] Body { get; } = [.. machine.Pieces.Where(piece => !piece.IsRiders)];
 
     public static Model CarveAlone(Piece piece, float coarseness)
-        => Sculptor.Carve(piece.Name, piece.Solids, piece.Solids, new Skeleton(), LongestEdge, coarseness);
+        => Sculptor.Carve(piece.Solids, piece.Solids, new Skeleton(), LongestEdge, coarseness);
 
     public Model CarveRider(float coarseness)
     {
         Solid[] all = [.. figure.Solids, .. Face.Concat(machine.Clothes).SelectMany(piece => piece.Solids)];
-        Model Carve(Piece piece) => Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), LongestEdge, coarseness);
+        Model Carve(Piece piece) => Sculptor.Carve(piece.Solids, all, new Skeleton(), LongestEdge, coarseness);
         Model Wear(Piece piece) => piece.IsCloth
-            ? new Gown(piece, Face).Drape(Sculptor.Carve(piece.Name, piece.Solids, all, new Skeleton(), coarseness: coarseness))
+            ? new Gown(piece, Face).Drape(Sculptor.Carve(piece.Solids, all, new Skeleton(), coarseness: coarseness))
             : TiedTo((int)piece.Bone!.Value, Carve(piece));
 
-        return Join(
+        return Model.Join(Skeleton,
         [
-            Sculptor.Carve(figure.Name, figure.Solids, all, Skeleton, coarseness: coarseness),
+            Sculptor.Carve(figure.Solids, all, Skeleton, coarseness: coarseness),
             .. Face.Select((piece, index) => TiedTo(Skeleton.Count + index, Carve(piece))),
             .. machine.Clothes.Select(Wear),
         ]);
     }
 
     /// <summary>Its pieces turn against each other, so none may leave out what another one hides at rest.</summary>
-    public Model CarveVehicle(float coarseness) => Join([.. Body.Select((piece, index) => TiedTo(index, CarveAlone(piece, coarseness)))]);
+    public Model CarveVehicle(float coarseness)
+        => Model.Join(new Skeleton(), [.. Body.Select((piece, index) => TiedTo(index, CarveAlone(piece, coarseness)))]);
 
     static Model TiedTo(int joint, Model model)
     {
         Array.Fill(model.Joints, ((byte)joint, (byte)0, (byte)0, (byte)0));
         Array.Fill(model.Weights, Vector4.UnitX);
         return model;
-    }
-
-    static Model Join(Model[] models)
-    {
-        List<int> indices = [];
-        int first = 0;
-        foreach (Model model in models)
-        {
-            indices.AddRange(model.Indices.Select(index => index + first));
-            first += model.Positions.Length;
-        }
-        return new Model
-        {
-            Name = models[0].Name,
-            Skeleton = models[0].Skeleton,
-            Positions = [.. models.SelectMany(model => model.Positions)],
-            Normals = [.. models.SelectMany(model => model.Normals)],
-            Colours = [.. models.SelectMany(model => model.Colours)],
-            Finish = [.. models.SelectMany(model => model.Finish)],
-            Joints = [.. models.SelectMany(model => model.Joints)],
-            Weights = [.. models.SelectMany(model => model.Weights)],
-            Indices = [.. indices],
-        };
     }
 }
