@@ -78,8 +78,6 @@ public sealed class BossClip(string[] head) : BodyClip(head)
         }
     }
 
-    static bool IsSideways(string what) => what is "x" or "yaw" or "roll" or "sway";
-
     /// <summary>"arms.swing" moves both arms alike, "Launcher~.yaw" both launchers as mirror images.</summary>
     void Read(string name, Curve curve)
     {
@@ -99,12 +97,7 @@ public sealed class BossClip(string[] head) : BodyClip(head)
         foreach ((string name, Curve curve) in other.m_curves)
         {
             string[] parts = name.Split('.');
-            string part = (isMirrored, parts[0][^1]) switch
-            {
-                (true, 'L') => parts[0][..^1] + 'R',
-                (true, 'R') => parts[0][..^1] + 'L',
-                _ => parts[0],
-            };
+            string part = isMirrored ? Mirrored(parts[0]) : parts[0];
             // The rider's limbs are told outwards and forwards; everything else has a left and a right.
             bool turns = isMirrored && IsSideways(parts[1]) && (char.IsUpper(part[0]) || part == parts[0]);
             m_curves[$"{part}.{parts[1]}"] = turns ? curve.Negated() : curve;

@@ -15,6 +15,16 @@ public abstract class BodyClip(string[] head)
     /// <summary>Feet hang from the hips instead of standing on the ground.</summary>
     protected bool FeetHang { get; } = head.Contains("hang");
 
+    protected static bool IsSideways(string what) => what is "x" or "yaw" or "roll" or "sway";
+
+    /// <summary>The same part on the other side: "armR" for "armL".</summary>
+    protected static string Mirrored(string part) => part[^1] switch
+    {
+        'L' => part[..^1] + 'R',
+        'R' => part[..^1] + 'L',
+        _ => part,
+    };
+
     /// <summary>Spreads what little is left between last and first frame over the whole loop.</summary>
     protected static void CloseGap(int last, Func<int, Quaternion> get, Action<int, Quaternion> set)
     {

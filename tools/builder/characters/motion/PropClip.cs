@@ -70,5 +70,6 @@ public sealed class PropClip
         return [.. Enumerable.Range(0, frames + 1).Select(frame => at((float)frame / frames))];
     }
 
-    float At(string part, string what, float t, float otherwise = 0) => m_curves.TryGetValue((part, what), out Curve? curve) ? curve.At(t) : otherwise;
+    float At(string part, string what, float t, float otherwise = 0)
+        => m_curves.TryGetValue((part, what), out Curve? curve) ? curve.At(t) : otherwise;
 }
