@@ -37,7 +37,8 @@ sealed class CourierWriter(Output to)
         to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
         to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure),
             Part("Mesh", Measures(figure), Gloves(figure.Skeleton))));
-        to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml", $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
+        to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml",
+            $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
     }
 
     /// <summary>A costume without a template of its own takes that of its wearer.</summary>
@@ -55,10 +56,15 @@ sealed class CourierWriter(Output to)
     /// <summary>A costume does not change the voice: Blix_Pirate speaks as blix.</summary>
     XElement Voice(string name)
     {
-        string cast = name.ToLowerInvariant().Split('_').FirstOrDefault(m_cast.Contains) ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {name}");
+        string cast = name.ToLowerInvariant().Split('_').FirstOrDefault(m_cast.Contains)
+            ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {name}");
         XAttribute Lines(string member, int count) => Set(member, Enumerable.Range(1, count).Select(line => $"{cast}/m_{member}_{line}"));
         return new XElement("KestroAudioControl",
-            Lines("voiceJump", 3), Lines("voiceCheer", 3), Lines("voiceDeathFall", 2), Lines("voiceDeathBounced", 2), Set("voiceDamage", $"{cast}/m_voiceDamage"));
+            Lines("voiceJump", 3),
+            Lines("voiceCheer", 3),
+            Lines("voiceDeathFall", 2),
+            Lines("voiceDeathBounced", 2),
+            Set("voiceDamage", $"{cast}/m_voiceDamage"));
     }
 
     static IEnumerable<XElement> Measures(Figure figure) =>

@@ -28,6 +28,6 @@ static class ModelWriter
     static (uint Joints, Vector4 Weights)[] Skin(Model model)
         => [.. model.Joints.Select(four => (uint)(four.A | four.B << 8 | four.C << 16 | four.D << 24)).Zip(model.Weights)];
 
-    static Corner[] Corners(Model model)
-        => [.. model.Positions.Select((place, i) => new Corner(place, 0, model.Normals[i], model.Finish[i], new(model.Colours[i], model.Finish[i].Y)))];
+    static Corner[] Corners(Model model) => [.. model.Positions.Select((place, i)
+        => new Corner(place, 0, model.Normals[i], model.Finish[i], new(model.Colours[i], model.Finish[i].Y)))];
 }

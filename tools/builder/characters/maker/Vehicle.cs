@@ -69,8 +69,8 @@ sealed class Vehicle
             .Add(new Slab(V(0, .44f, -.41f), V(.3f, .2f, .075f), .065f, Turn(-14)), .03f);
         m_body.Put(Piece(Ink, .02f, .3f)).Add(new Hoop(V(0, .615f, -.12f), .36f, .03f, null, 1.42f, .9f));
         m_body.Put(Piece(Glass, .018f, 1)).Add(new Slab(V(0, .7f, .42f), V(.3f, .13f, .018f), .016f, Turn(-28))).Glow = .25f;
-        m_body.Put(Piece(Brass, .015f, .9f))
-            .Add(new Tube([V(-.31f, .6f, .37f), V(-.29f, .83f, .36f - .12f), V(.29f, .83f, .36f - .12f), V(.31f, .6f, .37f)], [.018f, .022f, .022f, .018f]));
+        Vector3[] frame = [V(-.31f, .6f, .37f), V(-.29f, .83f, .36f - .12f), V(.29f, .83f, .36f - .12f), V(.31f, .6f, .37f)];
+        m_body.Put(Piece(Brass, .015f, .9f)).Add(new Tube(frame, [.018f, .022f, .022f, .018f]));
         m_body.Put(Piece(Ink, .015f, .3f)).Add(new Hoop(V(0, .6f, .2f), .115f, .024f, Turn(-52)));
     }
 

@@ -16,7 +16,7 @@ sealed class BackPart(Figure figure, Line line) : Part(figure, line)
     {
         Action make = Line.Style switch
         {
-            "none" => () => { },
+            "none" => Nothing,
             "satchel" => Satchel,
             "pack" => Backpack,
             "shell" => Shell,

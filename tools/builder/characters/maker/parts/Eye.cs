@@ -103,6 +103,7 @@ sealed class Eye : Part
     {
         var inner = On(-m_side * .7f, 1.28f + tilt * .008f) + m_outward * .02f * R;
         var outer = On(m_side * .8f, 1.3f - tilt * .008f);
-        Put(new Solid(Line.Colour(1, Darker(Figure.Skull.Colour, .55f)), Bone.Head) { Cell = .012f }).Add(new Tube(inner, outer, .06f * R, .035f * R));
+        Put(new Solid(Line.Colour(1, Darker(Figure.Skull.Colour, .55f)), Bone.Head) { Cell = .012f })
+            .Add(new Tube(inner, outer, .06f * R, .035f * R));
     }
 }

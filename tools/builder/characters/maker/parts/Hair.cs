@@ -75,7 +75,9 @@ sealed class Hair(Figure figure, Line line) : Part(figure, line)
             .Add(new Egg(H(0, 1.08f, -.02f), V(.62f, .5f, .6f) * R * m_size));
         for (int i = 0; i < 9; i++)
         {
-            float x = .5f * m_size * MathF.Sin(i * 2.4f), y = 1.05f + .5f * m_size * MathF.Cos(i * 1.7f) * .7f, z = .48f * m_size * MathF.Cos(i * 2.4f);
+            float x = .5f * m_size * MathF.Sin(i * 2.4f);
+            float y = 1.05f + .5f * m_size * MathF.Cos(i * 1.7f) * .7f;
+            float z = .48f * m_size * MathF.Cos(i * 2.4f);
             pouf.Add(new Egg(H(x, y, z), new(.27f * R * m_size)), .06f * R);
         }
         // Curls run down the nape as far as the shoulders.

@@ -19,7 +19,7 @@ sealed class Muzzle(Figure figure, Line line) : Part(figure, line)
     {
         Action make = Line.Style switch
         {
-            "none" => () => { },
+            "none" => Nothing,
             "smile" => () => Mouth(-24),
             "button" => Button,
             "beak" => Beak,

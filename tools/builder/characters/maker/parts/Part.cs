@@ -27,5 +27,9 @@ abstract class Part(Figure figure, Line line)
     /// <inheritdoc cref="Anatomy.Height"/>
     protected float Height(float share) => Anatomy.Height(share);
 
+    protected static void Nothing()
+    {
+    }
+
     protected Solid Put(Solid solid) => figure.Put(solid);
 }

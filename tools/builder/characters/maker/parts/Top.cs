@@ -34,13 +34,19 @@ sealed class Top(Figure figure, Line line) : Cloth(figure, line)
     {
         Solid top = Put(new Solid(Colour, Trunk) { Covers = !IsOpen, Cell = .018f }).Add(new Padded(Figure.Torso, Loose));
         if (IsCoat)
-            top.Add(new Drum(V(0, Waist - .06f, -.012f), MathF.Max(Build.Hips, Build.Belly) + .06f, Build.Belly + .015f, .11f, .015f, null, .95f), .03f);
+            top.Add(Tails(), .03f);
         else
             top.Keep(new Half(V(0, Hem, 0), -Vector3.UnitY), .012f);
         top.Cut(new Half(V(0, Height(.95f), 0), V(0, -1, .1f)), .01f);
         if (IsOpen)
             top.Cut(new Slab(V(0, Height(.3f), Build.Belly + .05f), V(Build.Chest * .34f, Build.Torso, Build.Belly), .02f), .012f);
         return top;
+    }
+
+    Drum Tails()
+    {
+        float hem = MathF.Max(Build.Hips, Build.Belly) + .06f;
+        return new Drum(V(0, Waist - .06f, -.012f), hem, Build.Belly + .015f, .11f, .015f, null, .95f);
     }
 
     void Decorate(Solid top)
@@ -63,7 +69,8 @@ sealed class Top(Figure figure, Line line) : Cloth(figure, line)
     {
         Vector3 shoulder = Anatomy.Shoulder(side), elbow = Anatomy.Elbow(side), way = Anatomy.ArmWay(side);
         var end = Line.Has("short") ? Vector3.Lerp(shoulder, elbow, .75f) : Vector3.Lerp(elbow, Anatomy.Wrist(side), .85f);
-        Put(new Solid(Line.Has("two") ? Trim : Colour, Of(side, Bone.ArmL, Bone.ArmR), Of(side, Bone.ForearmL, Bone.ForearmR)) { Covers = true, Cell = .016f })
+        var colour = Line.Has("two") ? Trim : Colour;
+        Put(new Solid(colour, Of(side, Bone.ArmL, Bone.ArmR), Of(side, Bone.ForearmL, Bone.ForearmR)) { Covers = true, Cell = .016f })
             .Add(new Padded(Figure.Arm(side), Loose * .95f))
             .Add(new Egg(shoulder + way * .02f, new(Build.Arm * 1.15f + Loose)), .03f)
             .Keep(new Half(end, way), .012f)
