@@ -234,7 +234,6 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
     {
         m_mainMenuHitAtLeastOnce = true;
         m_inLoadingScreen = false;
-        m_runCancelled = false;
         EventProgress.CheckForCompletionAndShowSuccess();
     }
 
@@ -251,7 +250,8 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
         m_allowCollectableGeneration |= !m_runCancelled;
     }
 
-    void Event_OnTransitionFinished() => m_inLoadingScreen = false;
+    // A cancelled run may lead to another page than the main menu, and the next run may start there.
+    void Event_OnTransitionFinished() => m_inLoadingScreen = m_runCancelled = false;
 
     void Event_RunCancelled()
     {

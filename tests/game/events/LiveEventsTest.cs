@@ -126,6 +126,18 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void After_a_run_was_given_up_the_next_has_tokens_from_whichever_page_it_starts()
+    {
+        Join();
+        StartEventRun();
+        MenuStack.RequestPageEnum = MenuEnums.menu_missions;
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+        StartEventRun();
+        Assert.NotEqual(0, TokensOnTheRoad);
+    }
+
+    [Fact]
     public void The_next_round_begins_anew_in_a_game_that_was_never_closed()
     {
         Join();
