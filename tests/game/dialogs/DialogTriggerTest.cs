@@ -52,6 +52,17 @@ public class DialogTriggerTest
         Assert.False(Dialog_MissionIncentives.ValidToDisplay());
     }
 
+    [Fact]
+    public void Who_has_opened_his_achievements_is_not_reminded_of_them()
+    {
+        BootedGame.InMenu();
+        CountRuns(10);
+        DialogTriggerController reminder = TriggerOf("s_dialog_achievements_reminder");
+        Assert.True(reminder.CanShow(ignoreTriggerConstraints: false));
+        EventDispatch.GenerateEvent("RequestAchievementDisplay");
+        Assert.False(reminder.CanShow(ignoreTriggerConstraints: false));
+    }
+
     [Theory]
     [InlineData("killswitch = perhaps", "no")]
     [InlineData("killswitch = false\nTimesToShow = often", "yes no")]
@@ -116,7 +127,7 @@ public class DialogTriggerTest
     public void A_stub_is_never_in_force_and_holds_no_dialog_back()
     {
         BootedGame game = Boot(Unconstrained);
-        DialogTriggerController welcome = Scenes.FindAll<DialogTriggerController>(evenInactive: true).Single(trigger => trigger.DialogId == "s_dialog_vesper_welcome");
+        DialogTriggerController welcome = TriggerOf("s_dialog_vesper_welcome");
         var stub = welcome.Object.Add<DialogTriggerStub>();
         welcome.SetTriggerEnum(stub.TriggerType);
         welcome.CheckTriggersExist();
@@ -143,6 +154,9 @@ public class DialogTriggerTest
         }
         return game;
     }
+
+    static DialogTriggerController TriggerOf(string dialogId)
+        => Scenes.FindAll<DialogTriggerController>(evenInactive: true).Single(trigger => trigger.DialogId == dialogId);
 
     static void ComeBackAfter(BootedGame game, int hours)
     {

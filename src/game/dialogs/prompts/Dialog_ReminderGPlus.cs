@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Reminds of the achievements, and leads to them.</summary>
+/// <summary>Reminds of the achievements, and leads to them. Who has opened them by himself needs no reminder.</summary>
 public sealed class Dialog_ReminderGPlus : DialogRoot
 {
     public static bool Display()
@@ -12,4 +12,16 @@ public sealed class Dialog_ReminderGPlus : DialogRoot
     public static bool ValidToDisplay() => Community.GamesService?.LocalUser is not null;
 
     public void DisplayAchievements() => MenuTriggers.Instance.DisplayAchievements();
+
+    protected override void Start()
+    {
+        base.Start();
+        EventDispatch.RegisterInterest("RequestAchievementDisplay", this);
+    }
+
+    void Event_RequestAchievementDisplay()
+    {
+        if (ValidToDisplay())
+            Get<DialogTriggerController>()?.MarkDialogAsShownNow();
+    }
 }
