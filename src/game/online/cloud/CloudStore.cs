@@ -75,6 +75,7 @@ public sealed class CloudStore
         PropertyStore.SetCopyAside();
         PropertyStore.Load(loadDelegates: true);
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        StoreChanges.Announce();
         onComplete?.Invoke();
     }
 

@@ -42,13 +42,18 @@ public sealed class StoreAffordableItems : Component
     protected override void OnEnabled()
     {
         // Low: after the balances have changed.
-        foreach (string name in (string[])["OnRingsAwarded", "OnStarRingsAwarded", "OnCharacterSelection", "OnFinaliseStoreEntryPurchaseFinished"])
+        foreach (string name in (string[])["OnRingsAwarded", "OnStarRingsAwarded", "OnCharacterSelection"])
             EventDispatch.RegisterInterest(name, this, EventDispatch.Priority.Low);
         EventDispatch.RegisterInterest("MenuEnteringPage", this);
+        StoreChanges.Add(Refresh);
         Refresh();
     }
 
-    protected override void OnDisabled() => EventDispatch.UnregisterAllInterest(this);
+    protected override void OnDisabled()
+    {
+        EventDispatch.UnregisterAllInterest(this);
+        StoreChanges.Remove(Refresh);
+    }
 
     void Event_OnRingsAwarded(GameAnalytics.VKRAnalyticsParam award) => Refresh();
 
@@ -63,8 +68,6 @@ public sealed class StoreAffordableItems : Component
         if (!isCommencing)
             Refresh();
     }
-
-    void Event_OnFinaliseStoreEntryPurchaseFinished() => Refresh();
 
     // The page before it has been seen now.
     void Event_MenuEnteringPage(MenuEnums page) => Refresh();
