@@ -126,6 +126,11 @@ public class PurchaseTest
             name = Character Zumbo
             currency = VKR
             cost = 10
+            [store entry]
+            name = Character Frolla
+            on sale = true
+            currency = VKR
+            cost = 10
             [global settings]
             cost modifier = 0.5
             """);
@@ -138,11 +143,16 @@ public class PurchaseTest
         Request("Character Zumbo");
         Assert.Equal((9999, 0), Wallet);
 
-        // The next file no longer names the sale.
+        // Rings are no old price of what now costs star rings.
+        StoreEntry frolla = Entry("Character Frolla");
+        Assert.Equal(("5", ""), (PriceTag.PriceOf(frolla, StoreUtils.EntryType.Player), PriceTag.PriceOf(frolla, StoreUtils.EntryType.Base)));
+
+        // The next file no longer names the sales.
         StoreEntry headStart = Entry("Head Start");
         StoreModifier.Restart();
         m_game.StepUntil(() => headStart.m_cost.m_playerCost[0] == 200);
         Assert.Equal((false, ""), (headStart.Has(StoreEntry.State.OnSale), headStart.m_offerSellText));
+        Assert.Equal(PaymentMethod.Rings, frolla.m_payment);
     }
 
     [Fact]

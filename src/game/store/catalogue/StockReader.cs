@@ -52,7 +52,7 @@ static class StockReader
 
     static void ReadPayment(TableRecord row, StoreEntry entry)
     {
-        entry.m_payment = entry.m_paymentBack = row.Get<PaymentMethod>("payment");
+        entry.m_payment = entry.m_paymentBack = entry.m_basePayment = row.Get<PaymentMethod>("payment");
         entry.m_externalPlugIn = Optional(row, "externalPlugIn", entry.m_externalPlugIn);
         entry.m_appLink = Optional(row, "appLink", "");
         entry.m_webLink = Optional(row, "webLink", "");

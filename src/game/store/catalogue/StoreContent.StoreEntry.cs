@@ -27,6 +27,9 @@ public sealed partial class StoreContent
         /// <summary>Free while a one-shot is owned; <see cref="m_paymentBack"/> holds the method for everybody else.</summary>
         public PaymentMethod m_payment;
         public PaymentMethod m_paymentBack;
+
+        /// <summary>What the base cost is counted in. A sale may ask for another currency.</summary>
+        public PaymentMethod m_basePayment;
         public Cost m_cost = new();
         public OSStore m_osStore = new();
         public ObjectMonitor.PlugIns m_externalPlugIn = ObjectMonitor.PlugIns.Videos;
@@ -121,6 +124,13 @@ public sealed partial class StoreContent
             m_awards.m_playerRings = m_awards.m_baseRings;
             m_awards.m_playerStars = m_awards.m_baseStars;
             m_cost.m_playerCost = [.. m_cost.m_baseCost];
+        }
+
+        /// <summary>What is owned stays free.</summary>
+        public void SetPayment(PaymentMethod payment)
+        {
+            m_payment = m_paymentBack = payment;
+            OneShot_IsPurchased(this);
         }
 
         public override string ToString() => m_identifier;

@@ -56,10 +56,9 @@ public sealed partial class StoreModifier
                 SetValue(m_cost[level], ref entry.m_cost.m_playerCost[level], ref entry.m_cost.m_baseCost[level]);
             if (m_currency is not { } currency)
                 return;
-            entry.m_payment = entry.m_paymentBack = currency;
-
-            // What is owned stays free.
-            OneShot_IsPurchased(entry);
+            entry.SetPayment(currency);
+            if (!IsSale)
+                entry.m_basePayment = currency;
         }
 
         public void ApplyGlobal(StoreEntry entry)

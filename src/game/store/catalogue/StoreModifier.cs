@@ -53,6 +53,7 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
         foreach ((StoreEntry entry, string sellText) in m_modified)
         {
             entry.ResetPlayerValues();
+            entry.SetPayment(entry.m_basePayment);
             entry.Set(StoreEntry.State.OnSale, false);
             entry.m_offerSellText = sellText;
         }

@@ -14,9 +14,11 @@ public sealed class PriceTag : Component
 
     static StoreEntryAppearanceManager Styles => StoreEntryAppearanceManager.Instance;
 
-    /// <summary>As the page writes it: "2,500", "$0.99". Empty for what costs neither currency nor money.</summary>
+    /// <summary>As the page writes it: "2,500", "$0.99". Empty for what costs neither currency nor money, and for an old price in another currency.</summary>
     public static string PriceOf(StoreEntry entry, StoreUtils.EntryType which)
     {
+        if (which == StoreUtils.EntryType.Base && entry.m_basePayment != entry.m_paymentBack)
+            return "";
         PaymentMethod payment = StoreUtils.GetItemPaymentMethod(entry, nextUpgrade: true);
         if (payment == PaymentMethod.Money)
             return which == StoreUtils.EntryType.Player ? entry.m_osStore.m_playerPrice : entry.m_osStore.m_basePrice;

@@ -122,7 +122,7 @@ public sealed class StoreEntryController : Component
         if (IsRaised)
             return Was(LanguageUtils.FormatNumber(Math.Max(Entry.m_awards.m_baseRings, Entry.m_awards.m_baseStars)));
         string basePrice = PriceTag.PriceOf(Entry, StoreUtils.EntryType.Base);
-        if (Entry.Has(StoreEntry.State.OnSale) && basePrice != PriceTag.PriceOf(Entry, StoreUtils.EntryType.Player))
+        if (Entry.Has(StoreEntry.State.OnSale) && basePrice != "" && basePrice != PriceTag.PriceOf(Entry, StoreUtils.EntryType.Player))
             return Was(basePrice);
         return Entry switch
         {
