@@ -31,6 +31,26 @@ public class PurchaseTest
         Assert.Equal((rings, headStarts, 1), (Wallet.Rings, HeadStarts, m_game.Count("OnStorePurchaseCompleted")));
     }
 
+    [Theory]
+    [InlineData(true, 4000, 3)]
+    [InlineData(false, 100, 0)]
+    public void A_child_pays_for_a_shortfall_only_behind_the_parental_gate(bool isPassed, int rings, int headStarts)
+    {
+        GameSettings.Set("platform", "iphone");
+        AgeGateController.Instance.PlayerConfirm_Age(9, "None");
+        Fill(100);
+        Request("Head Start 3");
+        m_game.Pass(.5);
+        m_game.Tap("Buttons", "Buy");
+        Assert.Equal("Parent Gate Dialog", DialogStack.ShowingDialog);
+        if (isPassed)
+            ParentalGateController.Instance.SuccessAnswer();
+        DialogStack.HideDialog();
+        m_game.WhenIdle();
+
+        Assert.Equal((rings, headStarts, 1), (Wallet.Rings, HeadStarts, m_game.Count("OnStorePurchaseCompleted")));
+    }
+
     [Fact]
     public void An_upgrade_follows_its_levels_into_star_rings_and_stops_at_the_top()
     {

@@ -1,3 +1,3 @@
 namespace Farlane.Game;
 
-public sealed record DailySpinConfig(int freeSpinPerDay, int durationNextFreeSpin);
+public sealed record DailySpinConfig(int? freeSpinPerDay, int? durationNextFreeSpin);

@@ -8,15 +8,16 @@ public sealed class DailySpin : MonoSingleton<DailySpin>
 
     public void ParseConfig(DailySpinConfig config)
     {
-        freeSpinPerDay = config.freeSpinPerDay;
-        durationNextFreeSpin = config.durationNextFreeSpin;
+        freeSpinPerDay = config.freeSpinPerDay ?? freeSpinPerDay;
+        durationNextFreeSpin = config.durationNextFreeSpin ?? durationNextFreeSpin;
     }
 
     protected override void Wake()
     {
         base.Wake();
         TableSection spins = Table.Read("wheel")["spins"];
-        var usual = new DailySpinConfig(spins.Get<int>("freeSpinPerDay"), spins.Get<int>("durationNextFreeSpin"));
-        ParseConfig(BuildRegionConfig.Current.DailySpin ?? usual);
+        ParseConfig(new DailySpinConfig(spins.Get<int>("freeSpinPerDay"), spins.Get<int>("durationNextFreeSpin")));
+        if (BuildRegionConfig.Current.DailySpin is { } own)
+            ParseConfig(own);
     }
 }

@@ -31,10 +31,18 @@ public sealed class Dialog_RequirePurchase : DialogRoot
         if (accepted is null || StorePurchases.NoInternetConnection())
             Trigger_CancelIAP();
         else
-            Dialog_Choose_Payment.Instance.DoChoosePayment(answer => Pay(accepted, answer));
+            ParentalGateController.Instance.CheckRequestOffer(ChooseRoute, accepted);
     }
 
     static void Trigger_CancelIAP() => EventDispatch.GenerateEvent("CancelPendingIAP");
+
+    static void ChooseRoute(StoreContent.StoreEntry bundle, bool isPassed)
+    {
+        if (isPassed)
+            Dialog_Choose_Payment.Instance.DoChoosePayment(answer => Pay(bundle, answer));
+        else
+            Trigger_CancelIAP();
+    }
 
     static void Pay(StoreContent.StoreEntry bundle, Dialog_Choose_Payment.ChooseStoreType answer)
     {
