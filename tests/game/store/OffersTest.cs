@@ -26,6 +26,24 @@ public class OffersTest
         Assert.Equal(0, OfferState.ShowNextOffer(1, out _));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pass_that_runs_out_while_the_game_is_open_is_renewed_or_ends(bool renews)
+    {
+        BootedGame game = Begin("inbox.return off", "subscription.days 1", $"subscription.renew {(renews ? "on" : "off")}");
+        game.Buy("Pass Monthly");
+        CloseDialogs();
+        DailySubscription.Instance.ShowDialog();
+        game.SkipTime("25h");
+        game.Pass(60);
+
+        Assert.Equal(renews, DailySubscription.Instance.IsHeld);
+        Assert.Equal(renews ? DailySubscription.RewardDialog : null, DialogStack.ShowingDialog);
+        if (renews)
+            Assert.True(DailySubscription.Instance.infoSub!.lastExpireDateSubscription > DCTime.GetCurrentTime());
+    }
+
     [Fact]
     public void The_arrows_go_round_the_offers_and_the_promotion()
     {

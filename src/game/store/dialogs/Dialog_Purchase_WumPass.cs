@@ -8,6 +8,7 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     [Authored] string m_localiseExpireDateReward = "";
     [Authored] Text? m_textlocaliseExpireDateReward;
     [Authored] Text? timeCountDown;
+    bool m_isForHolder;
 
     static DailySubscription Pass => DailySubscription.Instance;
     static DateTime NextReward => Pass.LastDateChecked.AddDays(1);
@@ -19,6 +20,7 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     public override void Show(object? parameters)
     {
         base.Show(parameters);
+        m_isForHolder = Pass.IsHeld;
         int extraStars = (Pass.storeMonitorRegular.Entry?.m_awards.m_playerStars ?? 0) - Pass.DailyStars;
         m_textlocaliseReward.Content = QVLanguage.Strings.Format(m_localiseReward, Pass.DailyStars, extraStars);
         m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
@@ -32,7 +34,7 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     protected override void Step()
     {
         base.Step();
-        if (IsShowing && Identifier == DailySubscription.OfferDialog && Pass.IsHeld)
+        if (IsShowing && Pass.IsHeld != m_isForHolder)
             Close();
     }
 

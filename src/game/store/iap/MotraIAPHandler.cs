@@ -141,8 +141,17 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
             string? introductoryText = m_StoreExtensionProvider!.ProductTexts.GetValueOrDefault(product.StoreSpecificId);
             if (Service!.ReadSubscription(product, introductoryText) is { } info)
                 listItemsSubscribed[product.Id] = Describe(info);
+            else
+                listItemsSubscribed.Remove(product.Id);
         }
     }
+
+    /// <summary>Asks the store which subscriptions were renewed and which have ended. Without an answer they stay as they are.</summary>
+    public void RefreshSubscriptions() => m_StoreExtensionProvider?.Restore(success =>
+    {
+        if (success)
+            ReadSubscriptions();
+    });
 
     static ProductKind KindOf(StoreEntry entry)
     {
