@@ -16,6 +16,7 @@ public class PaymentTest
         { Pack, 25, StoreType.Google },
         { Pass, 25, StoreType.Google },
         { Pass, 25, StoreType.PayTm },
+        { Stars, 64, StoreType.Apple },
     };
 
     static int StarRings => RingStorage.TotalStarRings;
@@ -144,9 +145,9 @@ public class PaymentTest
     [MemberData(nameof(Products))]
     public void Whatever_a_call_answers_the_player_ends_with_the_goods_or_the_money(string product, int stars, StoreType route)
     {
-        string[] calls = route == StoreType.Google
-            ? ["api:/api/transaction/begin/*", "purchasing.buy", Report]
-            : ["api:/api/transaction/begin/*", "gateway.pay", "api:/api/transaction/close/"];
+        string[] calls = route == StoreType.PayTm
+            ? ["api:/api/transaction/begin/*", "gateway.pay", "api:/api/transaction/close/"]
+            : ["api:/api/transaction/begin/*", "purchasing.buy", Report];
         foreach (string call in calls)
         {
             foreach (string answer in call.StartsWith("api:") ? (string[])["refuse", "code 403", "forged", "silent"] : ["refuse", "silent"])
@@ -316,7 +317,7 @@ public class PaymentTest
 
     /// <summary>The gateway leaves nothing on the device, so for it that is from the moment its sheet opens.</summary>
     static bool KnowsOfCharge(Dictionary<string, byte[]> files, StoreType route)
-        => BackupText(files).Contains(route == StoreType.Google ? "SIM." : "\"State\": 1");
+        => BackupText(files).Contains(route == StoreType.PayTm ? "\"State\": 1" : "SIM.");
 
     static string BackupText(Dictionary<string, byte[]> files)
         => string.Concat(files.Where(file => file.Key.Contains("TransactionBackup")).Select(file => Encoding.UTF8.GetString(file.Value)));
