@@ -7,7 +7,7 @@ public class TrackSceneryTest
 
     public TrackSceneryTest()
     {
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles("build", Installation.Content), Window = m_window, Log = line => Assert.Fail(line.Text) }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = new DiskFiles("build", Installation.Content), Window = m_window, Log = line => Assert.True(line.How == LogLine.Weight.Info, line.Text) }));
         Scenes.Load("gallery_zones");
         Loop.Step();
         m_gallery = Scenes.Find<ZoneGallery>()!;

@@ -12,6 +12,8 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     const int AlternatePrizeIndex = 30;
     const float SecondsBetweenChecks = 30;
 
+    double m_nextCheck;
+
     /// <summary>They watch the pass itself, its daily reward, and the reward that comes with its purchase.</summary>
     [Authored] public StoreMonitor storeMonitorFirst = null!;
     [Authored] public StoreMonitor storeMonitor = null!;
@@ -81,28 +83,29 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
         GiveReward(isFirst: true);
     }
 
-    protected override void Start()
+    protected override void Start() => LoadEvent.RegisterInterest(this);
+
+    protected override void Step()
     {
-        LoadEvent.RegisterInterest(this);
-        StartRoutine(FollowStore());
+        MendDate();
+        FollowStore();
     }
 
     /// <summary>Without the server a claim is dated by the device's clock, and one that runs ahead could keep the pass from paying for years.</summary>
-    protected override void Step()
+    void MendDate()
     {
         if (LastDateChecked > Today && DCTimeValidation.TrustedTime)
             SetLastDateChecked(Today);
     }
 
     /// <summary>A pass may run out or be renewed while the game stays open.</summary>
-    IEnumerator FollowStore()
+    void FollowStore()
     {
-        while (true)
-        {
-            yield return Wait.RealSeconds(SecondsBetweenChecks);
-            if (infoSub is { } pass && pass.lastExpireDateSubscription <= DCTime.GetCurrentTime())
-                MotraIAPHandler.Instance.RefreshSubscriptions();
-        }
+        if (Time.RealNow < m_nextCheck)
+            return;
+        m_nextCheck = Time.RealNow + SecondsBetweenChecks;
+        if (infoSub is { } pass && pass.lastExpireDateSubscription <= DCTime.GetCurrentTime())
+            MotraIAPHandler.Instance.RefreshSubscriptions();
     }
 
     /// <summary>A free purchase, because a busy store does not turn that down.</summary>

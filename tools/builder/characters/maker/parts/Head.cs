@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Farlane.Characters.Clay;
 
 namespace Farlane.Characters;
