@@ -30,6 +30,6 @@ public abstract class DownloadDialog : DialogRoot
     protected void ShowProgress(float value)
     {
         m_bar.Fill = Math.Clamp(value, 0, 1);
-        m_percent.Content = $"{(int)(m_bar.Fill * 100)}%";
+        m_percent.Content = LanguageUtils.FormatPercent((int)(m_bar.Fill * 100));
     }
 }

@@ -21,7 +21,7 @@ public sealed class LoadingScreenProgress : Component
     {
         m_shown = share;
         m_bar.Fill = share;
-        m_percent.Content = $"{(int)(share * 100)}%";
+        m_percent.Content = LanguageUtils.FormatPercent((int)(share * 100));
         m_state.Id = m_stateIds[Math.Min((int)(share * m_stateIds.Count), m_stateIds.Count - 1)];
     }
 }

@@ -26,6 +26,8 @@ public static class LanguageUtils
         return number.ToString("0.##", s_format);
     }
 
+    public static string FormatPercent(int number) => QVLanguage.Strings.Format("PERCENT", number);
+
     /// <summary>Year first where the tables do not say how, which nobody misreads.</summary>
     public static string FormatDate(DateTime day) => string.Format(QVLanguage.Strings.Find("DATE_SHORT") ?? "{0:yyyy-MM-dd}", day);
 

@@ -124,7 +124,7 @@ public sealed partial class EventDialogController
         BuyButtonActive = fe.DisplayPrizeBuyOptionOnTicketDialog && !fe.WillGrantAlternativeReward;
         NewOfferStoreEntryID = offered?.m_identifier;
         OldOfferStoreEntryID = fe.GetRewardItem(allowOveride: false)?.m_identifier;
-        DiscountAmountText = discount < 0 ? "XX%" : $"{discount}%";
+        DiscountAmountText = discount < 0 ? "XX%" : LanguageUtils.FormatPercent(discount);
     }
 
     void UpdateLiveValues(DisplayParams request)

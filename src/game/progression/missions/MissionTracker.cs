@@ -38,7 +38,6 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
     bool m_rewardReminderShownThisSession;
 
     public static IReadOnlyList<ActiveMission> CurrentActiveMission => IsReady ? Instance.m_activeMissions : [];
-    public static int SkipCooldownHours => Instance.m_missionSkipCooldown;
 
     static bool IsReady => Instance is { m_ready: true };
     static int Runs => PlayerStats.GetStat(NumberOfRuns_Total);
@@ -67,8 +66,10 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     public static void IncreaseLastMissionProgressSeen() => Instance.m_missionProgressSeenCount++;
 
-    public static bool SkipAvailable()
-        => (DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours > SkipCooldownHours;
+    public static bool SkipAvailable() => HoursToNextSkip() < 0;
+
+    public static double HoursToNextSkip()
+        => Instance.m_missionSkipCooldown - (DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours;
 
     public static DateTime GetNextMissionActivationTime(ActiveMission missionData) => Unpack(missionData.m_runTimeData.m_startTime);
 

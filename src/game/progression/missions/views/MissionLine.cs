@@ -19,6 +19,6 @@ public sealed class MissionLine : Component
         Fill(mission);
         long needed = mission.m_runTimeData.m_amountNeeded;
         long remaining = needed - (long)(MissionUtils.GetMissionProgress(mission) * needed);
-        m_progress?.Content = $"{LanguageUtils.FormatNumber(remaining)} {QVLanguage.Strings.GetString("REVIVE_REMAINING")}";
+        m_progress?.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", LanguageUtils.FormatNumber(remaining));
     }
 }
