@@ -20,6 +20,7 @@ public sealed class DebugLine : Component
 
     protected override void Start()
     {
+        App.HasVerticalSync = false;
         App.FrameRate = FramesASecond;
         m_position = Transform.Position;
     }
