@@ -79,6 +79,27 @@ public sealed class LettersAndDrawingsTest : IDisposable
     }
 
     [Fact]
+    public void Of_the_atlas_only_what_is_new_goes_to_the_graphics_card()
+    {
+        var page = new SceneObject("Page");
+        page.Add<Canvas>();
+        new SceneObject("Old", page).Add<Text>().Content = "A";
+        Loop.Step();
+        Texture atlas = m_window.Drawn!.Pages[0].Texture!;
+        uint[] uploaded = atlas.Pixels.ToArray();
+        atlas.Changes.Clear();
+
+        new SceneObject("New", page).Add<Text>().Content = "B";
+        Loop.Step();
+        foreach ((int x, int y, int width, int height) in atlas.Changes)
+            for (int at = y * atlas.Width + x; at < (y + height) * atlas.Width; at += atlas.Width)
+                atlas.Pixels.Slice(at, width).CopyTo(uploaded.AsSpan(at));
+
+        Assert.True(atlas.Pixels.SequenceEqual(uploaded));
+        Assert.InRange(atlas.Changes.Sum(part => part.Width * part.Height), 1, 10_000);
+    }
+
+    [Fact]
     public void Every_drawing_can_be_drawn()
     {
         string[] files = [.. m_content.List("sprites").Where(file => file.EndsWith(".svg"))];

@@ -18,14 +18,12 @@ sealed class GpuTexture(GL gl) : GpuStore<Texture, GpuTexture>.Held
         if (Id == 0)
             Id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        (int first, int rows) = texture.TakeChangedRows();
-        uint width = (uint)texture.Width;
+        uint width = (uint)texture.Width, height = (uint)texture.Height;
         if (m_size == (texture.Width, texture.Height))
-            gl.TexSubImage2D<uint>(
-                TextureTarget.Texture2D, 0, 0, first, width, (uint)rows,
-                PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels[(first * texture.Width)..]);
+            UploadChanges(texture);
         else
-            gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
+            gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
+        texture.Changes.Clear();
         if (texture.HasMipmaps)
             gl.GenerateMipmap(TextureTarget.Texture2D);
         else
@@ -37,5 +35,15 @@ sealed class GpuTexture(GL gl) : GpuStore<Texture, GpuTexture>.Held
     {
         gl.DeleteTexture(Id);
         (Id, m_size) = (0, default);
+    }
+
+    void UploadChanges(Texture texture)
+    {
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
+        foreach ((int x, int y, int width, int height) in texture.Changes)
+            gl.TexSubImage2D<uint>(
+                TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height,
+                PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels[(y * texture.Width + x)..]);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 }

@@ -24,7 +24,7 @@ sealed class Shelves(int side)
         (int y, int shelfHeight, int x) = m_shelves[index];
         m_shelves[index] = (y, shelfHeight, x + width);
         Copy(picture, x, y);
-        Texture.Changed(y, height);
+        Texture.Changed(new Texture.Part(x, y, width, height));
         place = new Area(x + Seam, y + Seam, picture.Width, picture.Height);
         return true;
     }
