@@ -21,6 +21,6 @@ void main()
     // The dark edge keeps it readable against sky and water alike.
     float fill = 1.0 - smoothstep(-soft, soft, away);
     float edge = 1.0 - smoothstep(0.025 - soft, 0.025 + soft, away);
-    vec3 lit = mix(paint.rgb, vec3(paint.a), smoothstep(-0.01, -0.05, away) * 0.6);
+    vec3 lit = mix(paint.rgb, vec3(paint.a), 0.6 - 0.6 * smoothstep(-0.05, -0.01, away));
     pixel = vec4(mix(vec3(0.06, 0.13, 0.25) * paint.a, lit, fill), paint.a) * edge;
 }
