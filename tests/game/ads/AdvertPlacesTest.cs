@@ -50,6 +50,25 @@ public class AdvertPlacesTest
     }
 
     [Fact]
+    public void One_run_in_so_many_ends_with_an_advert_after_the_first_few()
+    {
+        BootedGame game = Viewer.Begin("flag adstate/result_rate 2", "flag adstate/runs_before_ads 4");
+        List<int> runsWithAdvert = [];
+        JXAdsCallbacks.onAdDisplayedEvent += (_, slot) =>
+        {
+            if (slot == JXAds.AdType.Interstitial)
+                runsWithAdvert.Add(PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total));
+        };
+        for (int run = 4; run <= 8; run++)
+        {
+            game.StartRun();
+            game.DieForGood();
+            game.Open(MenuEnums.menu_main);
+        }
+        Assert.Equal([6, 8], runsWithAdvert);
+    }
+
+    [Fact]
     public void A_purchase_ends_all_adverts_but_the_videos_for_good()
     {
         BootedGame game = Viewer.Begin();

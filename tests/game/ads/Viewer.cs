@@ -11,10 +11,10 @@ static class Viewer
             .Select(image => image.Rect.OnScreen),
     ];
 
-    /// <summary>In the main menu, with adverts on and loaded.</summary>
+    /// <summary>In the main menu, with adverts on and loaded, and one due after every run.</summary>
     public static BootedGame Begin(params string[] switches)
     {
-        BootedGame game = DailyPlayer.Begin(["ads on", "inbox.return off", .. switches]).WhenIdle();
+        BootedGame game = DailyPlayer.Begin(["ads on", "flag adstate/result_rate 1", "inbox.return off", .. switches]).WhenIdle();
         game.Pass(2);
         game.CloseDialogs();
         return game;

@@ -9,12 +9,22 @@ public sealed class AdvertStates : Component
 
     Routine? m_waitForConnection;
 
-    // The server's wishes. No placement follows them.
+    // The server's wishes. Only the advert before the results follows them.
     public static bool AdsEnabled { get; private set; } = true;
     public static int AdsMainMenuRate { get; private set; }
     public static int AdsResultScreenRate { get; private set; }
     public static bool AdsOnFirstInteraction { get; private set; }
     public static int RunsBeforeAds { get; private set; }
+
+    /// <summary>One run in so many ends with an advert, and none of the first few.</summary>
+    public static bool IsResultScreenDue
+    {
+        get
+        {
+            int run = PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) - RunsBeforeAds;
+            return AdsEnabled && AdsResultScreenRate > 0 && run > 0 && run % AdsResultScreenRate == 0;
+        }
+    }
 
     public static void InitialiseAdvertising()
     {
