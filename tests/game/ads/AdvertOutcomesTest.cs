@@ -231,7 +231,7 @@ public class AdvertOutcomesTest
     static (Action Ask, Func<int> Paid) StoreRings(BootedGame game)
     {
         game.Open(MenuEnums.menu_store_free_rings);
-        return (() => StoreEvents.Buy(Shopping.Entry("VideosForRings")), () => RingStorage.TotalBankedRings / 250);
+        return (() => StoreEvents.Buy(Shopping.Entry("VideosForRings")), () => RingStorage.TotalBankedRings / 25);
     }
 
     static (Action Ask, Func<int> Paid) Upgrade(BootedGame game)

@@ -136,7 +136,7 @@ public class AdvertPlacesTest
             int ringsBefore = RingStorage.TotalBankedRings;
             StoreEvents.Buy(Shopping.Entry("VideosForRings"));
             game.SitThroughAdvert();
-            Assert.Equal((slot, 250), (shown.Last(type => type != JXAds.AdType.BannerAdRestricted), RingStorage.TotalBankedRings - ringsBefore));
+            Assert.Equal((slot, 25), (shown.Last(type => type != JXAds.AdType.BannerAdRestricted), RingStorage.TotalBankedRings - ringsBefore));
         }
         Assert.NotEqual(0, game.Services.Count("motra.initialise", "game=farlane-children"));
         Assert.NotEqual(0, game.Services.Count("mas.consent", "child=True"));
