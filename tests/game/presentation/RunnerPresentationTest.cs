@@ -26,14 +26,16 @@ public class RunnerPresentationTest
     [Theory]
     [InlineData("jump")]
     [InlineData("roll")]
-    public void A_ball_opens_loops_and_ends_in_the_run_with_the_collider_that_fits(string move)
+    public void A_ball_opens_loops_and_ends_in_the_run_with_the_collider_and_the_sound_that_fit(string move)
     {
         if (move == "jump")
             m_hub.ExcuteMotionJumpEnter(default);
         else
             m_control.Object.Send("StartRollAnim");
         Assert.Equal(($"{move}start", "SphereCollider"), (Showing, Colliders));
-        Pass(.8);
+        Pass(.1);
+        Assert.Contains(m_speaker.Playing, sound => sound.Clip.Name == $"m_{move}AudioClip");
+        Pass(.7);
         Assert.Equal($"{move}loop", Showing);
 
         m_control.Object.Send(move == "jump" ? "StopJumpAnim" : "StopRollAnim");

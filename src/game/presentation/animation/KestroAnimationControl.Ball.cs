@@ -65,7 +65,7 @@ public partial class KestroAnimationControl
         IsBallColliderEnabled = true;
         callStopCoroutine();
         ShowBall(RollBall);
-        Kestro.AudioControl?.PlayJumpVoice();
+        Kestro.AudioControl?.PlayRollSFX();
     }
 
     public void StopRollAnim() => Unroll();
