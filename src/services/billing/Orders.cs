@@ -48,6 +48,9 @@ public sealed class Orders
 
     public Order? Find(Sql sql, string orderId) => All(sql).Find(order => order.Id == orderId);
 
+    /// <summary>Whichever account paid.</summary>
+    public static bool IsCharged(Sql sql, string orderId) => sql.Number("SELECT count(*) FROM purchase WHERE order_id = ?1 AND state = 0", orderId) > 0;
+
     /// <summary>The same, after renewing and refunding what has come due.</summary>
     public List<Order> Current(Sql sql)
     {

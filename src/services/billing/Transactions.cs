@@ -71,8 +71,12 @@ public sealed class Transactions
         }
     }
 
-    static string? ProductOf(SignedCall call)
-        => call.Sql.Text("SELECT product FROM payment WHERE id = ?1 AND player = ?2", call["trans_id"], call.Player);
+    /// <summary>Null unless that device opened it. Its player may have signed in to an account since.</summary>
+    static string? ProductOf(SignedCall call) => call.Sql.Text(
+        "SELECT product FROM payment WHERE id = ?1 AND player IN (SELECT player FROM token WHERE device = ?2)", call["trans_id"], call.Device);
+
+    /// <summary>The gateway charges under the transaction's own id.</summary>
+    static string? OrderOf(IReadOnlyDictionary<string, string> fields) => fields.GetValueOrDefault("order_id") ?? fields.GetValueOrDefault("trans_id");
 
     static Reply Describe(SignedCall call, string id)
     {
@@ -116,26 +120,25 @@ public sealed class Transactions
     {
         string orderId = call["order_id"];
         if (ProductOf(call) is not { } product)
-            return RefuseForGood(call, Codes.NotFound);
+            return GiveUp(call, Codes.NotFound);
         bool isGenuine = Signature.Match(m_orders.Sign(purchaseData), signature)
             && Member(purchaseData, "orderId") == orderId
             && Member(purchaseData, "productId") == product
             && call["sku"] == product
             && m_orders.Find(call.Sql, orderId) is { IsRefunded: false };
         if (!isGenuine)
-            return RefuseForGood(call, Codes.NotAllowed);
+            return GiveUp(call, Codes.NotAllowed);
 
         // Neither an order that paid for another transaction, nor a transaction that another order paid for.
         const string Clashes = "SELECT count(*) FROM payment WHERE (order_id = ?2) != (id = ?1) AND order_id IS NOT NULL";
-        return call.Sql.Number(Clashes, call["trans_id"], orderId) > 0 ? RefuseForGood(call, Codes.AlreadyDone) : Settle(call, orderId);
+        return call.Sql.Number(Clashes, call["trans_id"], orderId) > 0 ? GiveUp(call, Codes.AlreadyDone) : Settle(call, orderId);
     }
 
-    /// <summary>The gateway charges under the transaction's own id.</summary>
     Reply Close(SignedCall call)
     {
         string id = call["trans_id"];
         if (ProductOf(call) is null)
-            return RefuseForGood(call, Codes.NotFound);
+            return GiveUp(call, Codes.NotFound);
         if (m_orders.Find(call.Sql, id) is { IsRefunded: false })
             return Settle(call, id);
         call.Sql.Run("UPDATE payment SET result = ?2 WHERE id = ?1 AND result = ?3", id, (int)Result.Closed, (int)Result.Open);
@@ -149,17 +152,21 @@ public sealed class Transactions
         return Describe(call, call["trans_id"]);
     }
 
-    Reply RefuseForGood(SignedCall call, int code)
+    /// <summary>A refusal is not signed, and the game keeps the payment until a signed record says that it has ended.</summary>
+    Reply GiveUp(SignedCall call, int code)
     {
         RefundRefused(call.Sql, call.Fields);
-        return Reply.Refuse(code);
+        string id = call["trans_id"], orderId = OrderOf(call.Fields)!;
+        bool hasPaidForAnother = call.Sql.Number("SELECT count(*) FROM payment WHERE order_id = ?1 AND id != ?2", orderId, id) > 0;
+        if (Orders.IsCharged(call.Sql, orderId) && !hasPaidForAnother)
+            return Reply.Refuse(code);
+        return call.Answer(new JsonObject { ["id"] = id, ["create"] = call.Now, ["result"] = (int)Result.Closed }, "time", "id", "create");
     }
 
-    /// <summary>The game gives such a payment up, so its money goes back, unless a transaction has it as paid.</summary>
+    /// <summary>The goods will not come, so the money goes back, unless a transaction has it as paid.</summary>
     void RefundRefused(Sql sql, IReadOnlyDictionary<string, string> fields)
     {
-        string? orderId = fields.GetValueOrDefault("order_id") ?? fields.GetValueOrDefault("trans_id");
-        if (orderId is not null && sql.Number("SELECT count(*) FROM payment WHERE order_id = ?1", orderId) == 0)
+        if (OrderOf(fields) is { } orderId && sql.Number("SELECT count(*) FROM payment WHERE order_id = ?1", orderId) == 0)
             m_orders.Refund(sql, orderId);
     }
 }

@@ -180,6 +180,23 @@ public class PaymentTest
     }
 
     [Theory]
+    [InlineData(403)]
+    [InlineData(404)]
+    [InlineData(409)]
+    public void A_payment_that_was_booked_without_an_answer_outlives_a_refusal(int code)
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy(Stars);
+        game.Service($"fault {Report} code {code} times 1");
+        game.Buy(Stars);
+        Assert.Equal((0, 1), (StarRings, Charges));
+
+        game.Buy(Stars);
+        Assert.Equal((64, 1), (StarRings, Charges));
+        Assert.Empty(Backups);
+    }
+
+    [Theory]
     [InlineData("purchase.answer cancel", 0)]
     [InlineData("purchase.answer decline", 0)]
     [InlineData("purchase.answer silent", 0)]

@@ -6,8 +6,8 @@ namespace Farlane.Game;
 // One payment: the backend opens a transaction, the player pays, the backend checks the receipt. Its file follows every step.
 public sealed partial class IapManager
 {
-    /// <summary>The backend's word for a transaction whose money has come.</summary>
-    const int PaidResult = 1;
+    /// <summary>The backend's words for a transaction that has ended: the money has come, there was none, or it went back.</summary>
+    const int PaidResult = 1, ClosedResult = 2, RefundedResult = 3;
 
     /// <summary>"PaymentFailed" gives no reason.</summary>
     const PaymentErrorCode NoErrorCode = (PaymentErrorCode)(-1);
@@ -36,9 +36,6 @@ public sealed partial class IapManager
     /// <summary>The player has been charged for the product, and the backend has not confirmed it yet.</summary>
     public bool IsDeliveryOwed(string productId)
         => GetStoreEntryBySku(productId) is not null && FindInterrupted(productId).Exists(payment => payment.IsCharged);
-
-    /// <summary>The backend will never take this receipt, and refunds it.</summary>
-    static bool IsRefusedForGood(int returnCode) => returnCode is 403 or 404 or 409;
 
     static Wait UntilAnswered(TransactionDetail detail) => Wait.Until(() => detail.Result != Outcome.None);
 
@@ -217,9 +214,14 @@ public sealed partial class IapManager
     {
         if (returnCode == API.FEATURE_DISABLE_CODE)
             return detail.IsCharged ? Outcome.Success : Outcome.Fail;
-        if (transaction is not null)
-            return !detail.UsesGateway || transaction.Result == PaidResult ? Outcome.Success : Outcome.Fail;
-        return IsRefusedForGood(returnCode) ? Outcome.Fail : Outcome.TimeOut;
+
+        // A refusal bears no signature. The backend may have booked the payment all the same, so only its record ends it.
+        return transaction?.Id != detail.HeaderData.TransactionId ? Outcome.TimeOut : transaction.Result switch
+        {
+            PaidResult => Outcome.Success,
+            ClosedResult or RefundedResult => Outcome.Fail,
+            _ => Outcome.TimeOut,
+        };
     }
 
     /// <summary>The file goes last: a kill before that finds the order among the granted ones, and only deletes it.</summary>
