@@ -85,6 +85,15 @@ public sealed class BootedGame
         Scenes.Load(name);
     }
 
+    /// <summary>Opens the game on another device, which has never seen it.</summary>
+    public void ChangeDevice(bool isNewcomer)
+    {
+        App.Quit();
+        foreach (string name in Profile.List("user"))
+            Profile.Delete(name);
+        Boot(isNewcomer);
+    }
+
     /// <summary>A line for the switchboard: "fault api:/api/time/ forged".</summary>
     public void Service(string line) => ScriptedServices.Switch(line);
 

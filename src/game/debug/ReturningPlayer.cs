@@ -13,11 +13,11 @@ public static class ReturningPlayer
         [
             new(AgeGateController.c_prop_declaredOldEnough, "True"),
             new(AgeGateController.c_prop_userAge, "30"),
-            new("TrackTutorialShown", "1"),
+            new(TutorialSystem.TrackShownKey, "1"),
             new("AttackTutorialShown", "1"),
             new("DashTutorialShown", "1"),
             new("Tutorial Star Awarded", "True"),
-            new("BoostersHandHoldingDone", "True"),
+            new(MenuBoosters.HandHoldingProperty, "True"),
             new(StarRingsRewards.ReturnRewardedProperty, "True"),
             new(DailyRewards.LastReceivedProperty, $"{Utilities.ToUnixTime(Time.UtcNow.Date)}"),
             new("PushPromptShown", "True"),

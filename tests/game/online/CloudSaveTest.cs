@@ -6,6 +6,21 @@ namespace Farlane.Tests;
 /// <summary>The cloud's copy against the local one. tests/scripts/two-devices.txt plays the usual way through the dialogs.</summary>
 public class CloudSaveTest
 {
+    static readonly PowerUps.Type[] s_soldPowerUps =
+    [
+        .. PowerUps.Stocked.Except([PowerUps.Type.Respawn, PowerUps.Type.RollBoost, PowerUps.Type.IncreasedAttackRange]),
+    ];
+
+    /// <summary>Written once and read from the save, by their names.</summary>
+    static readonly (string Name, string Value)[] s_answers =
+    [
+        ("BoostersHandHoldingDone", "True"),
+        ("TrackTutorialShown", "1"),
+        ("AGE_GATE_USER_AGE", "30"),
+        ("AGE_GATE_USER_GENDER", "1"),
+        ("WheelOfFortuneLastSpinDate", "1767571200000"),
+    ];
+
     static Dialog_CloudConflict Conflict => Scenes.Find("Cloud conflict")!.Need<Dialog_CloudConflict>();
 
     [Theory]
@@ -134,6 +149,77 @@ public class CloudSaveTest
         Assert.Equal((-1, 0), (first.m_amountStart, first.m_amountCurrent));
     }
 
+    [Fact]
+    public void A_second_device_begins_with_everything_that_the_first_has_saved()
+    {
+        var game = BootedGame.ForNewcomer();
+        AwaitComplete(game);
+        string[] newcomer = Progress();
+        PropertyStore.SaveAfter(() =>
+        {
+            MissionTracker.ActiveMission mission = MissionTracker.CurrentActiveMission[0];
+            MissionTracker.CompleteMission(mission, purchased: false);
+            MissionTracker.CollectMissionReward(mission);
+            RingStorage.TotalBankedRings = 1250;
+            RingStorage.TotalStarRings = 12;
+            CharacterState.UnlockCharacter(Characters.Type.Tobbin);
+            StoreContent.OneShot_MarkPurchased(StoreContent.GetStoreEntryForCharacter(Characters.Type.Tobbin)!);
+            foreach (PowerUps.Type kind in s_soldPowerUps)
+            {
+                PowerUpsInventory.ModifyPowerUpStock(kind, Characters.Type.Kestro, 3, replaceInsteadOfAdding: false);
+                PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, 1);
+            }
+            PlayerStats.IncreaseStat(PlayerStats.StatNames.NumberOfRuns_Total, 40);
+            PaidUser.RemovedAds = true;
+            DailyRewards.GiveReward();
+        });
+
+        // These have no setter, so their owners read them.
+        PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        foreach ((string name, string value) in s_answers)
+            PropertyStore.Store(name, value);
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        Restart(game);
+        string[] saved = Progress();
+        Assert.DoesNotContain(saved, newcomer.Contains);
+
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal(saved, Progress());
+    }
+
+    [Theory]
+    [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Cloud, 500 + 64)]
+    [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Local, 8 + 20)]
+    public void A_device_that_was_played_before_its_first_sign_in_asks_and_what_money_bought_stays(
+        Dialog_CloudConflict.RecommendedSaveGame chosen, int starRings)
+    {
+        BootedGame game = Synchronised();
+        game.WhenIdle().Buy("Star Bundle 1");
+        SynchroniseWith(game, starRings: 500);
+
+        game.Service("games.signin refuse");
+        game.ChangeDevice(isNewcomer: false);
+        AwaitComplete(game);
+        game.WhenIdle().Buy("Star Bundle 2");
+        PlayerStats.IncreaseStat(PlayerStats.StatNames.NumberOfRuns_Total, 1);
+        Shopping.Fill(rings: 300, stars: 7);
+
+        game.Service("games.signin ok");
+
+        // Which is thanked for with a star ring.
+        Community.Instance.ForceSocialAuthenticate();
+        game.Pass(1);
+        game.Kill();
+        AwaitConflict(game);
+        game.Kill();
+        AwaitConflict(game);
+        Dialog_CloudConflict.Keep(chosen);
+        AwaitComplete(game);
+        game.Pass(1);
+        Assert.Equal((starRings, true), (RingStorage.TotalStarRings, PaidUser.RemovedAds));
+    }
+
     [Theory]
     [InlineData("ScoreTotal", "999", false, 999)]
     [InlineData("Star Rings Total", "10", true, 10)]
@@ -164,6 +250,26 @@ public class CloudSaveTest
         Restart(game);
         Assert.Equal((2, 2), (game.Services.Count("games.authenticate"), game.Services.Count("api:/api/account/logout/")));
     }
+
+    /// <summary>As the owners have it, since a record would not show what it lacks.</summary>
+    static string[] Progress() =>
+    [
+        $"rings {RingStorage.TotalBankedRings}",
+        $"star rings {RingStorage.TotalStarRings}",
+        $"score {ScoreTracker.HighScore}",
+        $"Tobbin {CharacterState.CharacterUnlocked(Characters.Type.Tobbin)}",
+        $"sold once {PropertyStore.ActiveProperties.GetString(StoreContent.SaveProperty_OneShots)}",
+        $"experience {XpSystem.XpAmount}",
+        $"runs {PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total)}",
+        $"missions {PlayerStats.GetStat(PlayerStats.StatNames.MissionsCompleted_Total)}",
+        $"missions done {MissionTracker.GetNumCompletedMissions()}",
+        $"missions assigned {MissionTracker.GetAssignedMissionCount()}",
+        $"active missions {string.Join(',', MissionTracker.CurrentActiveMission.Select(mission => mission.m_spec.m_missionType))}",
+        $"without adverts {PaidUser.RemovedAds}",
+        $"calendar {DailyRewards.NextRewardIndex}",
+        .. s_soldPowerUps.Select(kind => $"{kind} {PowerUpsInventory.GetSaveProperty(kind)}"),
+        .. s_answers.Select(answer => $"{answer.Name} {PropertyStore.ActiveProperties.GetString(answer.Name)}"),
+    ];
 
     static BootedGame Synchronised()
     {

@@ -26,7 +26,7 @@ sealed class Holdings
         yield return (Change.StarRings, () => RingStorage.TotalStarRings);
         yield return (Change.Tickets, () => FestiveEventManager.Instance.TicketController.TicketsCount);
         yield return ("no adverts", () => PaidUser.RemovedAds ? 1 : 0);
-        yield return ("things sold once", () => PropertyStore.ActiveProperties.GetList("One Shot Purchases").Length);
+        yield return ("things sold once", () => PropertyStore.ActiveProperties.GetList(StoreContent.SaveProperty_OneShots).Length);
         foreach (PowerUps.Type kind in PowerUps.Stocked.Where(PowerUps.IsPowerUpForAllCharacters))
             yield return ($"{Change.Stock}{kind}", () => PowerUpsInventory.GetPowerUpCount(kind, Characters.Type.Kestro));
         foreach (Characters.Type courier in Enumerable.Range(0, Characters.NumCharacters).Select(index => (Characters.Type)index))

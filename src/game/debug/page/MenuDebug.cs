@@ -93,7 +93,7 @@ public sealed partial class MenuDebug : MenuRoot
     public void Trigger_ToggleAutoskipTutorial()
     {
         TutorialSystem.autoskip = !m_AutoSkipTutorial;
-        PropertyStore.Store("BoostersHandHoldingDone", true);
+        PropertyStore.Store(MenuBoosters.HandHoldingProperty, true);
         MenuBoosters.FirstTimeHandHoldingDone = true;
     }
 

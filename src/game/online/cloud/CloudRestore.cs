@@ -6,9 +6,6 @@ namespace Farlane.Game;
 /// <summary>Writes a cloud record over a save that has just been read, before its owners see it. A value that cannot be read is skipped.</summary>
 static class CloudRestore
 {
-    const string OneShots = "One Shot Purchases", Couriers = "CharacterState";
-    const string DailyReceived = "DailyRewardLastReceived", DailyNext = "DailyRewardNextIndex", DailyCompleted = "DailyRewardCompleted";
-
     /// <summary>The first two runs teach; a player who arrives with a save has them behind.</summary>
     const int TeachingRuns = 2;
 
@@ -18,8 +15,11 @@ static class CloudRestore
     public static void Apply(CloudStore.CloudData record)
     {
         // A record leaves an empty list out. Keeping the local one would keep what was bought together with the rings it cost.
-        if (Find(record, Couriers) is not null)
-            PropertyStore.Store(OneShots, "");
+        if (Find(record, SaveGameTools.Couriers) is not null)
+        {
+            PropertyStore.Store(StoreContent.SaveProperty_OneShots, "");
+            PropertyStore.Store(PaidGoods.Property, "");
+        }
         foreach (SaveGameTools.eProperty property in record.MainValue)
             Apply(property.m_name, property.m_value);
         ApplyDailyRewards(record);
@@ -30,41 +30,49 @@ static class CloudRestore
         PropertyStore.Store(CloudStore.TimeStampProperty, record.TimeStamp);
     }
 
+    /// <summary>Before this save takes the record's place: what was bought there stays bought.</summary>
+    public static void KeepPaidGoods(CloudStore.CloudData replaced)
+    {
+        ApplyAdsRemoved(Find(replaced, SaveGameTools.AdsRemoved) ?? "");
+        PaidGoods.TakeOver(Find(replaced, PaidGoods.Property)?.Split(',') ?? []);
+    }
+
     static void Apply(string name, string value)
     {
         switch (name)
         {
-            case "Banked Rings Total":
+            case SaveGameTools.BankedRings:
                 IfNumber<int>(value, ApplyRings);
                 break;
-            case "Star Rings Total":
+            case SaveGameTools.StarRings:
                 IfNumber<int>(value, Records.ringStorage.SettotalStarRings);
                 break;
-            case Couriers:
+            case SaveGameTools.Couriers:
                 Records.characterState.characterStateProperty = value;
                 break;
-            case "ScoreTotal":
+            case SaveGameTools.HighScore:
                 IfNumber<long>(value, score => Records.scoreTracker.highestScore = score);
                 break;
             case nameof(NumberOfRuns_Total) or nameof(MissionsCompleted_Total):
                 IfNumber<int>(value, count => Statistics[name] = count);
                 break;
-            case "Mission Completed Count" or "Mission Assigned Count" or "Mission Tracker Version" or "xpAmount" or AgeGateController.c_prop_userAge:
+            case MissionTracker.CompletedProperty or MissionTracker.AssignedProperty or MissionTracker.VersionProperty:
+            case XpSystem.XpProperty or AgeGateController.c_prop_userAge:
                 IfNumber<int>(value, number => PropertyStore.Store(name, number));
                 break;
             case AgeGateController.c_prop_declaredOldEnough:
                 if (bool.TryParse(value, out bool isOldEnough))
                     PropertyStore.Store(name, isOldEnough);
                 break;
-            case "ActiveMission":
+            case SaveGameTools.ActiveMissions:
                 MissionTracker.StoreActiveMissionsJson(value);
                 break;
-            case "AdsRemoved":
+            case SaveGameTools.AdsRemoved:
                 ApplyAdsRemoved(value);
                 break;
 
             // The multiplier is the level, which follows from the experience. The daily reward is applied as a whole.
-            case "Multiplier" or DailyReceived or DailyNext or DailyCompleted:
+            case SaveGameTools.Level or DailyRewards.LastReceivedProperty or DailyRewards.NextIndexProperty or DailyRewards.CompletedProperty:
                 break;
             default:
                 if (!IsStock(name) || value.Split(',').All(number => int.TryParse(number, out _)))
@@ -82,22 +90,23 @@ static class CloudRestore
 
     static bool IsStock(string name) => PowerUps.Stocked.Any(kind => $"{kind}" == name);
 
+    /// <summary>Only a purchase removes adverts, so no record brings them back.</summary>
     static void ApplyAdsRemoved(string value)
     {
-        if (!bool.TryParse(value, out bool isRemoved))
+        if (!bool.TryParse(value, out bool isRemoved) || !isRemoved)
             return;
-        (Records.paidUser ??= new PaidUserSave()).removedAds = isRemoved;
-        if (PaidUser.RemovedAds == isRemoved)
+        (Records.paidUser ??= new PaidUserSave()).removedAds = true;
+        if (PaidUser.RemovedAds)
             return;
-        PaidUser.RemovedAds = isRemoved;
+        PaidUser.RemovedAds = true;
         EventDispatch.GenerateEvent("OnRemovedAds");
     }
 
     static void ApplyDailyRewards(CloudStore.CloudData record)
     {
-        if (Number<long>(Find(record, DailyReceived)) is not { } received
-            || Number<int>(Find(record, DailyNext)) is not { } next
-            || Number<int>(Find(record, DailyCompleted)) is not { } cycles
+        if (Number<long>(Find(record, DailyRewards.LastReceivedProperty)) is not { } received
+            || Number<int>(Find(record, DailyRewards.NextIndexProperty)) is not { } next
+            || Number<int>(Find(record, DailyRewards.CompletedProperty)) is not { } cycles
             || received > Utilities.ToUnixTime(DateTime.MaxValue.AddYears(-1)))
             return;
         Records.dailyRewards = new DailyRewardsSave
@@ -106,7 +115,7 @@ static class CloudRestore
             nextRewardIndex = next,
             completedCycle = cycles,
         };
-        PropertyStore.Store(DailyReceived, received);
+        PropertyStore.Store(DailyRewards.LastReceivedProperty, received);
     }
 
     static string? Find(CloudStore.CloudData record, string name) => Array.Find(record.MainValue, property => property.m_name == name)?.m_value;

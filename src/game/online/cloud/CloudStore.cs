@@ -37,6 +37,7 @@ public sealed class CloudStore
     {
         while (!SaveGameTools.IsReadyToUse)
             yield return null;
+        CloudRestore.KeepPaidGoods(CurrentCloudData);
         var record = new CloudData([.. CurrentValues()], API.Instance.ServerTime);
 
         // Without a connection nothing is sent, and the download was only the device's copy of the slot.
@@ -73,8 +74,12 @@ public sealed class CloudStore
             yield return null;
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         PropertyStore.SetCopyAside();
-        PropertyStore.Load(loadDelegates: true);
-        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        string[] paid = PaidGoods.List;
+        PropertyStore.SaveAfter(() =>
+        {
+            PropertyStore.Load(loadDelegates: true);
+            PaidGoods.TakeOver(paid);
+        });
         StoreChanges.Announce();
         onComplete?.Invoke();
     }
@@ -101,7 +106,10 @@ public sealed class CloudStore
     static ReturnState TakeDownload(int code, string message, string? text)
     {
         if (code == 0 && string.IsNullOrEmpty(text))
+        {
+            CurrentCloudData = new([]);
             return ReturnState.NoData;
+        }
         if (code == 0 && Parse(text!) is { } record)
         {
             CurrentCloudData = record;

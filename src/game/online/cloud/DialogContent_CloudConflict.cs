@@ -1,5 +1,6 @@
 using System.Globalization;
 using static Farlane.Game.Dialog_CloudConflict;
+using static Farlane.Game.PowerUps.Type;
 using Difference = Farlane.Game.SaveGameTools.CompareProperty;
 
 namespace Farlane.Game;
@@ -55,8 +56,8 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
     /// <summary>How many of the thing a save's text stands for. Null for what the dialog does not compare.</summary>
     static long? Amount(Difference entry, string text) => entry switch
     {
-        { m_name: "CharacterState" } => text.Count('1'),
-        { m_name: "One Shot Purchases" } => text.Split(',').Count(item => item.Contains("wallpaper")),
+        { m_name: SaveGameTools.Couriers } => text.Count('1'),
+        { m_name: StoreContent.SaveProperty_OneShots } => text.Split(',').Count(item => item.Contains("wallpaper")),
         { m_category: saveGameBenifitTypes.CharacterUpgrades } => Levels(text).Sum(),
         {
             m_category: saveGameBenifitTypes.VKR_Inventory or saveGameBenifitTypes.GSR_Inventory or saveGameBenifitTypes.PowerUps
@@ -97,10 +98,10 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
 
     long CalculateVKR(Difference entry, string text) => (Amount(entry, text) ?? 0) * entry.m_name switch
     {
-        "Star Rings Total" => 1,
-        "SuperHeadStart" => m_superHeadStartVKRValue,
-        "FreeRevive" or "DoubleRing" => m_freeReviveVKRValue,
-        "CharacterState" => m_characterAverageValue,
+        SaveGameTools.StarRings => 1,
+        nameof(SuperHeadStart) => m_superHeadStartVKRValue,
+        nameof(FreeRevive) or nameof(DoubleRing) => m_freeReviveVKRValue,
+        SaveGameTools.Couriers => m_characterAverageValue,
         _ => 0,
     };
 
@@ -111,14 +112,14 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
 
     int RingsForOne(string name) => name switch
     {
-        "Banked Rings Total" => 1,
-        "FreeRevive" or "DoubleRing" => m_freeReviveVKRValue,
-        "Booster_SpringBonus" => 175,
-        "Booster_EnemyComboBonus" => 300,
-        "Booster_RingStreakBonus" => 225,
-        "Booster_ScoreMultiplier" => 375,
-        "Booster_GoldenEnemy" => 400,
-        "One Shot Purchases" => RingsForWallpaper,
+        SaveGameTools.BankedRings => 1,
+        nameof(FreeRevive) or nameof(DoubleRing) => m_freeReviveVKRValue,
+        nameof(Booster_SpringBonus) => 175,
+        nameof(Booster_EnemyComboBonus) => 300,
+        nameof(Booster_RingStreakBonus) => 225,
+        nameof(Booster_ScoreMultiplier) => 375,
+        nameof(Booster_GoldenEnemy) => 400,
+        StoreContent.SaveProperty_OneShots => RingsForWallpaper,
         _ => 0,
     };
 

@@ -65,14 +65,8 @@ public sealed class Dialog_CloudConflict : DialogRoot
         (Recommended == RecommendedSaveGame.Cloud ? m_remote : m_local).Object.Place = 0;
     }
 
-    /// <summary>Leaving is no answer, so it never gives up the save on this device.</summary>
-    public override void OnBack()
-    {
-        if (Recommended == RecommendedSaveGame.Local)
-            Keep(RecommendedSaveGame.Local);
-        else
-            Community.Instance.PostponeConflict();
-    }
+    /// <summary>Leaving is no answer, so it gives up neither save.</summary>
+    public override void OnBack() => Community.Instance.PostponeConflict();
 
     public void ConflictKeepLocal()
     {

@@ -10,16 +10,33 @@ namespace Farlane.Game;
 static class OwnRecords
 {
     const string Property = "OwnCloudRecords";
+    const string NewAccountProperty = "CloudAccountIsNew";
     const int FingerprintBytes = 12;
+
+    /// <summary>The device has changed to an account whose save has not met this one yet. A kill in between does not end that.</summary>
+    public static bool IsAccountNew
+    {
+        get => PropertyStore.ActiveProperties.GetBool(NewAccountProperty);
+        private set => PropertyStore.Store(NewAccountProperty, value);
+    }
+
+    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = true);
 
     public static bool Contains(CloudStore.CloudData record)
         => (PropertyStore.ActiveProperties.GetString(Property) ?? "").Split(',').Contains(Fingerprint(record));
 
-    public static void NoteTaken(CloudStore.CloudData record) => PropertyStore.Store(Property, Fingerprint(record));
+    public static void NoteTaken(CloudStore.CloudData record)
+    {
+        PropertyStore.Store(Property, Fingerprint(record));
+        IsAccountNew = false;
+    }
 
     /// <summary>An upload may fail, or arrive without an answer, so the cloud holds either record afterwards.</summary>
     public static void NoteSending(CloudStore.CloudData record, CloudStore.CloudData replaced)
-        => PropertyStore.Store(Property, Contains(replaced) ? $"{Fingerprint(record)},{Fingerprint(replaced)}" : Fingerprint(record));
+    {
+        PropertyStore.Store(Property, Contains(replaced) ? $"{Fingerprint(record)},{Fingerprint(replaced)}" : Fingerprint(record));
+        IsAccountNew = false;
+    }
 
     static string Fingerprint(CloudStore.CloudData record)
         => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(record)), 0, FingerprintBytes);

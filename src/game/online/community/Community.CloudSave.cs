@@ -58,6 +58,14 @@ public sealed partial class Community
     static bool IsConflict()
         => !OwnRecords.Contains(CloudStore.CurrentCloudData) && DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay();
 
+    /// <summary>What a device holds that has never been played is only what every newcomer gets.</summary>
+    static bool HoldsMoreThanCloud()
+    {
+        DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
+        content.CheckRecommendedSaveGame();
+        return PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 0 && content.GetGeneratedBenefitList_Local().Count > 0;
+    }
+
     IEnumerator LetPlayerChoose()
     {
         currentCloudSaveState = CloudSaveState.WaitShowConflictDialog;
@@ -71,7 +79,7 @@ public sealed partial class Community
         Dialog_CloudConflict.Display();
     }
 
-    /// <summary>The device plays for another account now, whose save replaces this one without a question.</summary>
+    /// <summary>The device plays for another account now. Its save replaces this one, and the player is asked when that would cost anything.</summary>
     IEnumerator TakeSaveOfAccount()
     {
         currentCloudSaveState = CloudSaveState.GetDataFromCloud;
@@ -81,6 +89,11 @@ public sealed partial class Community
         if (download == CloudStore.ReturnState.Fail)
         {
             currentCloudSaveState = CloudSaveState.Error;
+            yield break;
+        }
+        if (download == CloudStore.ReturnState.Success && HoldsMoreThanCloud())
+        {
+            StartRoutine(LetPlayerChoose());
             yield break;
         }
         if (download == CloudStore.ReturnState.NoData)

@@ -178,16 +178,17 @@ public sealed partial class Community : MonoSingleton<Community>
 
         if (currentCloudSaveState == CloudSaveState.Error)
             yield break;
-        if (hasChanged == false)
+        if (hasChanged == true)
         {
-            StartRoutine(SilenceSyncData(callFromResync: false));
-            yield break;
+            // Profile and mail were fetched at the connect, for the player that the device was before.
+            PlayFabManager.LogInIfNeeded();
+            MailboxManager.Instance.LoadForOtherPlayer();
+            OwnRecords.NoteNewAccount();
         }
-
-        // Profile and mail were fetched at the connect, for the player that the device was before.
-        PlayFabManager.LogInIfNeeded();
-        MailboxManager.Instance.LoadForOtherPlayer();
-        yield return TakeSaveOfAccount();
+        if (OwnRecords.IsAccountNew)
+            yield return TakeSaveOfAccount();
+        else
+            StartRoutine(SilenceSyncData(callFromResync: false));
 
         void OnLinked(int code, string message, bool accountChanged)
         {

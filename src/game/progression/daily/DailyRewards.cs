@@ -10,6 +10,8 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
     public const int AlternatePrizeIndex = 7;
 
     internal const string LastReceivedProperty = "DailyRewardLastReceived";
+    internal const string NextIndexProperty = "DailyRewardNextIndex";
+    internal const string CompletedProperty = "DailyRewardCompleted";
     const string Source = "Daily Reward";
     const string UntrustedProperty = "DailyRewardDateUntrusted";
 
@@ -148,8 +150,8 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         };
         PropertyStore.Store(LastReceivedProperty, Utilities.ToUnixTime(m_lastDateChecked));
         PropertyStore.Store(UntrustedProperty, m_isDateUntrusted);
-        PropertyStore.Store("DailyRewardNextIndex", m_nextRewardIndex);
-        PropertyStore.Store("DailyRewardCompleted", m_completedCycle);
+        PropertyStore.Store(NextIndexProperty, m_nextRewardIndex);
+        PropertyStore.Store(CompletedProperty, m_completedCycle);
     }
 
     void Event_OnGameDataLoaded(ActiveProperties properties)

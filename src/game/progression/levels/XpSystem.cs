@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>The player's experience and level. A new level is paid when its dialog can be shown; until then the save holds what is owed.</summary>
 public sealed class XpSystem : MonoSingleton<XpSystem>
 {
-    const string XpProperty = "xpAmount";
+    internal const string XpProperty = "xpAmount";
     const string OwedRingsProperty = "xpOwedRings";
     const string OwedStarsProperty = "xpOwedStarRings";
 

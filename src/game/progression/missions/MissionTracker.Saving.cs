@@ -17,9 +17,9 @@ public sealed partial class MissionTracker
     const int MissionsOfWrappedSave = 30;
     const int MissionsInSets = 90;
 
-    const string VersionProperty = "Mission Tracker Version";
-    const string CompletedProperty = "Mission Completed Count";
-    const string AssignedProperty = "Mission Assigned Count";
+    internal const string VersionProperty = "Mission Tracker Version";
+    internal const string CompletedProperty = "Mission Completed Count";
+    internal const string AssignedProperty = "Mission Assigned Count";
     const string SeenProperty = "Mission Progress Seen Count";
     const string SkipTimeProperty = "Mission Last Skip Time";
     const string ReminderProperty = "Mission Reward Reminder Count";

@@ -3,6 +3,7 @@ namespace Farlane.Game;
 /// <summary>The prize of a spin, from the moment the spin is charged until it is paid. A spin that never stopped is paid in the main menu.</summary>
 public sealed class WheelWinnings : MonoSingleton<WheelWinnings>
 {
+    internal const string LastSpinProperty = "WheelOfFortuneLastSpinDate";
     const string OwedProperty = "WheelOfFortuneOwedPrize";
 
     [Authored] AudioClip? m_normalRewardSound;
@@ -27,7 +28,7 @@ public sealed class WheelWinnings : MonoSingleton<WheelWinnings>
         PropertyStore.SaveAfter(() =>
         {
             PropertyStore.Store(OwedProperty, "");
-            PropertyStore.Store("WheelOfFortuneLastSpinDate", Utilities.ToUnixTime(DCTime.GetTimeRegionNow().Date));
+            PropertyStore.Store(LastSpinProperty, Utilities.ToUnixTime(DCTime.GetTimeRegionNow().Date));
             prize.GrantQuietly(DialogContent_PlayerReward.Reason.WatchVideo, source);
             WheelofFortuneAnalytics.Instance.PrizeWon(entry, type);
         });

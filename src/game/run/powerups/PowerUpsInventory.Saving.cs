@@ -4,9 +4,9 @@ namespace Farlane.Game;
 public sealed partial class PowerUpsInventory
 {
     // Each says that the save has been through one change of its form.
-    const string addPowerupsFromAllCharactersFlag = "AddPowerupsFromAllCharactersFlag";
-    const string averageDashPowerupsFlag = "AverageDashPowerupsFlag";
-    const string powerupsXPAwardedFlag = "PowerupsXPAwardedFlag";
+    internal const string addPowerupsFromAllCharactersFlag = "AddPowerupsFromAllCharactersFlag";
+    internal const string averageDashPowerupsFlag = "AverageDashPowerupsFlag";
+    internal const string powerupsXPAwardedFlag = "PowerupsXPAwardedFlag";
 
     const string FormerDashUpgrade = "DashIncrease";
     const double FormerTopLevel = 6;

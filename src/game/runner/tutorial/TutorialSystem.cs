@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed partial class TutorialSystem : Component
 {
     const string ShowKey = "ShowTutorial";
-    const string TrackShownKey = "TrackTutorialShown";
+    internal const string TrackShownKey = "TrackTutorialShown";
     const string AttackShownKey = "AttackTutorialShown";
     const string DashShownKey = "DashTutorialShown";
     const string StarAwardedKey = "Tutorial Star Awarded";

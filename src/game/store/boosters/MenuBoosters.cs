@@ -6,7 +6,7 @@ namespace Farlane.Game;
 /// </summary>
 public sealed partial class MenuBoosters : MenuRoot
 {
-    const string HandHoldingProperty = "BoostersHandHoldingDone";
+    internal const string HandHoldingProperty = "BoostersHandHoldingDone";
 
     [Authored] BoosterSlot[] m_uguiActBooster = [];
     [Authored] BoosterCard[] m_uguiBooster = [];

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 // One-shots are sold once; the save lists those that the player owns.
 public sealed partial class StoreContent
 {
-    const string SaveProperty_OneShots = "One Shot Purchases";
+    public const string SaveProperty_OneShots = "One Shot Purchases";
     const string SaveProperty_OneShotsPowerUpTag = "Purchased";
 
     static List<string> s_oneShotsPurchased = [];

@@ -39,7 +39,10 @@ public sealed partial class IapManager
         PropertyStore.SaveAfter(() =>
         {
             if (orderId != "")
+            {
                 PropertyStore.Store(GrantedOrdersProperty, string.Join(',', GrantedOrders.Append(orderId).TakeLast(RememberedOrders)));
+                PaidGoods.Note(orderId, productId);
+            }
             grant();
         });
         Confirm(productId, orderId);

@@ -9,7 +9,7 @@ public sealed partial class StorePurchases
     const string MetaItem = "Meta Item";
     const float MetaItemDelay = .2f;
 
-    /// <summary>Contents of bundles that are granted a moment after their bundle. Saved with it, so that closing the game loses none.</summary>
+    /// <summary>Entries that are granted a moment later, as the contents of a bundle are. Saved, so that closing the game loses none.</summary>
     const string OwedItemsProperty = "StorePurchase_OwedBundleItems";
 
     string m_previousWasTwitterOrFacebook = "";
@@ -31,6 +31,13 @@ public sealed partial class StorePurchases
     /// <summary>False for the entry of a courier whom the player has.</summary>
     public static bool CheckCharacterPurchase(string id)
         => GetStoreEntry(id) is not { m_type: EntryType.Character } entry || !CharacterState.CharacterUnlocked(entry.m_character);
+
+    /// <summary>Hands entries over as soon as the store is up, without a word. They are the player's from the next save on.</summary>
+    public static void Owe(IEnumerable<string> entries)
+    {
+        OwedItems = [.. OwedItems, .. entries];
+        Instance.StartRoutine(Instance.DelayRewardOfMetaItem(MetaItemDelay));
+    }
 
     static void Award(PaymentMethod currency, int amount, GameAnalytics.RingsRecievedReason reason, string source)
         => EventDispatch.GenerateEvent(
@@ -157,7 +164,7 @@ public sealed partial class StorePurchases
             if (storeOffer.Has(StoreEntry.State.RemoveAds))
                 RemoveAds();
             if (storeOffer.IsBundle)
-                OweContentsOf(storeOffer);
+                Owe(storeOffer.m_metaItemIds);
         });
         Community.ReSyncData();
         EventDispatch.GenerateEvent("OnFinaliseStoreEntryPurchaseFinished");
@@ -174,17 +181,11 @@ public sealed partial class StorePurchases
         m_previousWasTwitterOrFacebook = "";
     }
 
-    void OweContentsOf(StoreEntry bundle)
-    {
-        OwedItems = [.. OwedItems, .. bundle.m_metaItemIds];
-        StartRoutine(DelayRewardOfMetaItem(MetaItemDelay));
-    }
-
     IEnumerator DelayRewardOfMetaItem(float delaySeconds)
     {
         yield return Wait.Seconds(delaySeconds);
         string[] owed = OwedItems;
-        if (owed.Length == 0)
+        if (owed.Length == 0 || !StoreInitialised)
             yield break;
         PropertyStore.SaveAfter(() =>
         {
