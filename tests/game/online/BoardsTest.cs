@@ -49,6 +49,7 @@ public class BoardsTest
         game.Service("fault gamebackend.* off");
         game.StepUntil(() => OwnRow?.score == 900);
         Assert.Equal(7300, Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score);
+        Assert.Equal(1, game.Services.Count("api:/api/leaderboard/score/", "board_name=alltime,weekly", "score=7300,900"));
     }
 
     [Fact]

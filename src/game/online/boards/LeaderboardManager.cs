@@ -87,11 +87,14 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         }
     }
 
-    /// <summary>Sent only when it beats the player's score on a board. The boards are loaded again either way.</summary>
+    /// <summary>
+    /// Sent only when it beats the player's score on a board, and then for every board, the higher of the two. The boards are loaded
+    /// again either way.
+    /// </summary>
     public void ReportScore(int score)
     {
-        int[] beaten = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count)).Where(board => score > KnownScore(board))];
-        if (beaten.Length == 0 || PlayFabManager.ID is not { } player)
+        int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
+        if (!Array.Exists(boards, board => score > KnownScore(board)) || PlayFabManager.ID is not { } player)
         {
             GetLeaderboardsInfo();
             return;
@@ -101,9 +104,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         MenuMainMenu.Instance.updateHighLeaderboardWeekScore(score);
         API.Instance.ReportLeaderboardScore(
             player,
-            [.. beaten.Select(board => ListLeaderboardName[board])],
-            [.. beaten.Select(_ => score)],
-            [.. beaten.Select(board => currentLeaderboardVersions[board])],
+            [.. boards.Select(board => ListLeaderboardName[board])],
+            [.. boards.Select(board => Math.Max(score, KnownScore(board)))],
+            [.. boards.Select(board => currentLeaderboardVersions[board])],
             _ => GetLeaderboardsInfo());
     }
 
