@@ -21,12 +21,28 @@ public class DailyTest
         game.Service("network on");
         game.StepUntil(() => DCTimeValidation.TrustedTime, seconds: 120);
         Assert.Equal((true, 1, true), Today());
+    }
 
-        static (bool IsRewardDue, int PuzzleDay, bool HasSpin) Today()
-        {
-            WheelOfFortuneSettings.Instance.GetSecondsRemaining();
-            return (DailyRewards.IsRewardDue(), DCs.GetCurrentDayNumber(), WheelOfFortuneSettings.Instance.HasFreeSpin);
-        }
+    [Fact]
+    public void A_day_that_was_used_up_by_a_clock_years_ahead_ends_at_the_next_midnight()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        game.SkipTime("169976h");
+        DailyRewards.ResetDay();
+        game.SkipTime("24h");
+        Assert.Equal((true, 0, true), Today());
+        DailyRewards.GiveReward();
+        DailyPlayer.FindAllPieces();
+        DCs.ChallengeRewarded = true;
+        WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+
+        game.Service("clock.offset -170000h");
+        game.Restart();
+        game.StepUntil(() => DCTimeValidation.TrustedTime);
+        game.Step();
+        Assert.Equal((false, 0, false), Today());
+        game.SkipTime("24h");
+        Assert.Equal((true, 1, true), Today());
     }
 
     [Fact]
@@ -207,5 +223,11 @@ public class DailyTest
         game.Pass(.5);
 
         Assert.Equal(("Star Ring Reward", 1), (DialogStack.ShowingDialog, RingStorage.TotalStarRings));
+    }
+
+    static (bool IsRewardDue, int PuzzleDay, bool HasSpin) Today()
+    {
+        WheelOfFortuneSettings.Instance.GetSecondsRemaining();
+        return (DailyRewards.IsRewardDue(), DCs.GetCurrentDayNumber(), WheelOfFortuneSettings.Instance.HasFreeSpin);
     }
 }

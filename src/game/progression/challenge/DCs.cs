@@ -87,6 +87,10 @@ public sealed partial class DCs : MonoSingleton<DCs>
         if (m_DCTimeValidation is null)
             return;
         m_DCTimeValidation.EnforceValidTime(true);
+
+        // A clock that ran ahead has dated the puzzle, which would otherwise stay for years.
+        if (DCTimeValidation.TrustedTime && m_currentChallengeDate > DCTime.GetCurrentTime())
+            m_currentChallengeDate = DCTime.GetCurrentTime();
         if (DCTimeValidation.TrustedTime && GetSecondsRemaining() == 0 && !IsPrizeOwed)
             ChangeDay();
     }

@@ -94,9 +94,10 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest");
     }
 
+    /// <summary>Once the server tells the time, a claim that was dated otherwise, or by a clock that ran ahead, counts as today's.</summary>
     protected override void Step()
     {
-        if (!m_isDateUntrusted || !DCTimeValidation.TrustedTime)
+        if (!DCTimeValidation.TrustedTime || !m_isDateUntrusted && m_lastDateChecked <= Today)
             return;
         m_isDateUntrusted = false;
         m_lastDateChecked = IsFirstTime() ? Today.AddDays(-1) : Today;

@@ -68,8 +68,9 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     public static bool SkipAvailable() => HoursToNextSkip() < 0;
 
+    /// <summary>None when the last skip lies far ahead, since a clock has dated it that ran ahead.</summary>
     public static double HoursToNextSkip()
-        => Instance.m_missionSkipCooldown - (DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours;
+        => Instance.m_missionSkipCooldown - Math.Abs((DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours);
 
     public static DateTime GetNextMissionActivationTime(ActiveMission missionData) => Unpack(missionData.m_runTimeData.m_startTime);
 

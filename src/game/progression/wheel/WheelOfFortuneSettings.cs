@@ -50,6 +50,10 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
         }
 
         CheckFirstTimeSpinUsage();
+
+        // A clock that ran ahead has dated the last spin, which could then keep the next away for years.
+        if (m_lastFreeSpinTime > Now)
+            m_lastFreeSpinTime = Now.Date;
         DateTime due = m_lastFreeSpinTime.Date.AddDays(1);
         if (due > Now)
         {

@@ -38,7 +38,8 @@ sealed class RunsToday
 
     void CheckIfNewDay()
     {
-        if ((DCTime.GetCurrentTime() - m_currentDayTracking).TotalDays > 1)
+        // Either way: a clock that ran ahead may have dated the day.
+        if (Math.Abs((DCTime.GetCurrentTime() - m_currentDayTracking).TotalDays) > 1)
             Restart();
     }
 }
