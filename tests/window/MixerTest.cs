@@ -4,7 +4,7 @@ namespace Farlane.Tests;
 
 public class MixerTest
 {
-    const int RunMusicSamples = 3_386_880;
+    const int RunMusicSamples = 6_773_760;
 
     readonly Mixer m_mixer = new();
     readonly AudioSource m_source;
@@ -51,9 +51,9 @@ public class MixerTest
         Loop.Step();
         Vector2[] beginning = Hear(2000);
 
-        m_source.Position = 76;
+        m_source.Position = 153;
         Loop.Step();
-        int left = RunMusicSamples - 76 * Mixer.Rate;
+        int left = RunMusicSamples - 153 * Mixer.Rate;
         Hear(left);
 
         Assert.Equal(RunMusicSamples / (float)Mixer.Rate, m_source.Clip.Length, 3);
