@@ -67,6 +67,9 @@ sealed class Session : IDisposable
     /// <summary>Since the script began, over all restarts.</summary>
     public double Seconds => (double)m_frames / Options.FramesPerSecond;
 
+    /// <summary>What the last frame shows; null before the first.</summary>
+    public DrawList? Drawn => m_window.Drawn;
+
     public bool HasPictures => m_window.HasPictures && m_frames > 0;
 
     /// <param name="prepare">Runs when the services are there and the game is not yet.</param>

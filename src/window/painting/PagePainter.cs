@@ -54,7 +54,8 @@ sealed unsafe class PagePainter
         return new FrameCost(draws, corners.Length / 2);
     }
 
-    static bool GoesOn(in PageBatch batch, in PageBatch next) => next == batch with { FirstCorner = batch.FirstCorner + batch.Corners, Corners = next.Corners };
+    static bool GoesOn(in PageBatch batch, in PageBatch next)
+        => next == batch with { FirstCorner = batch.FirstCorner + batch.Corners, Corners = next.Corners, Graphic = next.Graphic };
 
     void Upload(ReadOnlySpan<PageVertex> corners)
     {

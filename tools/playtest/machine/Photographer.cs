@@ -14,6 +14,16 @@ sealed class Photographer(Session session)
             Save(name, picture);
     }
 
+    /// <summary>With a frame round each of these places.</summary>
+    public void Mark(string name, Area[] places)
+    {
+        if (Capture() is not { } picture)
+            return;
+        foreach (Area place in places)
+            Frame(picture, place);
+        Save(name, picture);
+    }
+
     /// <summary>A picture that the game holds, with what is clear in it.</summary>
     public void Develop(string name, Texture? picture)
     {
@@ -78,6 +88,18 @@ sealed class Photographer(Session session)
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, picture.EncodePng());
         session.Report.Value("shot", file);
+    }
+
+    static void Frame(Texture picture, Area place)
+    {
+        const int Width = 3;
+        const uint Red = 0xFF0000FF;
+        (int left, int bottom) = ((int)Math.Max(place.X, 0), (int)Math.Max(place.Y, 0));
+        (int right, int top) = ((int)Math.Min(place.High.X, picture.Width), (int)Math.Min(place.High.Y, picture.Height));
+        for (int y = bottom; y < top; y++)
+            for (int x = left; x < right; x++)
+                if (Math.Min(Math.Min(x - left, right - 1 - x), Math.Min(y - bottom, top - 1 - y)) < Width)
+                    picture.Pixels[y * picture.Width + x] = Red;
     }
 
     static Texture Halved(Texture whole)

@@ -7,7 +7,6 @@ namespace Farlane.Playtest;
 sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
 {
     readonly Queue<WindowEvent> m_events = [];
-    DrawList? m_list;
 
     public int Width => inner.Width;
     public int Height => inner.Height;
@@ -24,16 +23,18 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
 
     public WindowEvent? Next() => m_events.TryDequeue(out WindowEvent? next) ? next : null;
 
-    /// <summary>The list stays as it is until the next frame, so it can be drawn when the frame is over.</summary>
-    public void Draw(DrawList list) => m_list = list;
+    /// <summary>What the last frame shows. It stays as it is until the next one, so it can be drawn when the frame is over.</summary>
+    public DrawList? Drawn { get; private set; }
+
+    public void Draw(DrawList list) => Drawn = list;
 
     /// <summary>Draws the last frame and waits for the GPU; answers the milliseconds it took.</summary>
     public double Paint()
     {
-        if (m_list is null || inner is not GameWindow window)
+        if (Drawn is null || inner is not GameWindow window)
             return 0;
         long start = Stopwatch.GetTimestamp();
-        window.Draw(m_list);
+        window.Draw(Drawn);
         window.Finish();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }

@@ -1,17 +1,19 @@
+using System.Text.RegularExpressions;
+
 namespace Farlane.Playtest;
 
 /// <summary>Reads whatever stands still on the screen, and tells once of each text that is hard to read and each control that is hard to press.</summary>
-sealed class Proofreader : IPassenger
+sealed partial class Proofreader : IPassenger
 {
     const double SecondsBetweenReadings = .15;
 
-    /// <summary>Upright, wide, very wide and nearly square.</summary>
-    static readonly string[] s_shapes = ["540x960", "1280x720", "1680x720", "1000x900"];
+    /// <summary>Upright, nearly square, wide and very wide.</summary>
+    static readonly string[] s_shapes = ["540x960", "1024x768", "1280x720", "1920x1080", "2560x1080"];
 
     readonly HashSet<string> m_told = [];
 
     /// <summary>What only passes by is there at one reading and not at the next.</summary>
-    HashSet<string> m_suspected = [];
+    Dictionary<string, Flaw> m_suspected = [];
     Screenful? m_screen;
     WindowSize m_lastSize;
     double m_nextReading;
@@ -49,25 +51,45 @@ sealed class Proofreader : IPassenger
             m_screen = null;
             return;
         }
-        m_screen = new Screenful(m_screen);
-        HashSet<string> suspectedBefore = m_suspected;
+        if (session.Drawn is not { } list)
+            return;
+        m_screen = new Screenful(list, m_screen);
+        Dictionary<string, Flaw> suspectedBefore = m_suspected;
         m_suspected = [];
         Read(m_screen);
-        foreach (string flaw in m_suspected)
-            if (suspectedBefore.Contains(flaw) && m_told.Add(flaw))
-                session.Report.Flaw(flaw);
+        foreach ((string kind, Flaw flaw) in m_suspected)
+            if (suspectedBefore.ContainsKey(kind) && m_told.Add(kind))
+            {
+                session.Report.Flaw(flaw.Words);
+                new Photographer(session).Mark($"flaws/{m_told.Count:000}", flaw.Places);
+            }
     }
 
     void Read(Screenful screen)
     {
-        foreach ((int index, Text text) in screen.Texts.Index())
-            if ((TextFlaws.Find(text, screen) ?? TextFlaws.FindCollision(text, screen.Texts.AsSpan(0, index))) is { } flaw)
-                Note(text, $"\"{text.Content}\" {flaw}");
+        foreach (Text text in screen.Texts)
+            if (TextFlaws.Find(text) is { } flaw)
+                Note(text, flaw);
         foreach (PageComponent control in screen.Controls)
             if (ControlFlaws.Find(control) is { } flaw)
                 Note(control, flaw);
+        List<Ink> resting = screen.Ink.FindAll(ink => screen.Rests(ink.Graphic));
+        foreach ((Ink below, Ink above, string flaw) in OverlapFlaws.Find(resting))
+            Note(below.Graphic, flaw, above.Box);
+        foreach (Graphic row in ListFlaws.FindBehindHoles(resting.Select(ink => ink.Graphic)))
+            Note(row, "stands behind a hole in its list");
     }
 
-    void Note(PageComponent component, string flaw)
-        => m_suspected.Add($"{component.Object.Source} {component.Object}, {QVLanguage.State.CurrentLanguage}, {Screen.Width}x{Screen.Height}: {flaw}");
+    /// <summary>A running counter is another text at each reading, but the same flaw.</summary>
+    void Note(PageComponent component, string flaw, params Area[] others)
+    {
+        string place = $"{component.Object.Source} {component.Object}, {QVLanguage.State.CurrentLanguage}, {Screen.Width}x{Screen.Height}:";
+        string words = component is Text text ? $"\"{text.Content}\" {flaw}" : flaw;
+        m_suspected[place + Digits().Replace(words, "#")] = new Flaw($"{place} {words}", [component.Rect.OnScreen, .. others]);
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+
+    readonly record struct Flaw(string Words, Area[] Places);
 }

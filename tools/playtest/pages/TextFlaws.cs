@@ -13,19 +13,10 @@ static partial class TextFlaws
     /// <summary>Letters may come so near to the edge of their panel's picture, or a little beyond it.</summary>
     const float Overhang = 4;
 
-    public static string? Find(Text text, Screenful screen)
+    public static string? Find(Text text)
     {
         Area letters = Screenful.LettersOf(text);
-        return FindUnfinished(text) ?? FindSqueezed(text) ?? FindCut(text, letters) ?? FindOutside(text, letters) ?? FindCovered(text, letters, screen);
-    }
-
-    /// <summary>A text on a panel of its own, such as a tooltip, covers the other and does not mix with it.</summary>
-    public static string? FindCollision(Text text, ReadOnlySpan<Text> others)
-    {
-        foreach (Text other in others)
-            if (other.Content != text.Content && Unmasked(other).Within(Unmasked(text)) is { Width: > 2, Height: > 2 } && Screenful.PanelOf(other) == Screenful.PanelOf(text))
-                return $"lies over \"{other.Content}\"";
-        return null;
+        return FindUnfinished(text) ?? FindSqueezed(text) ?? FindCut(text, letters) ?? FindOutside(text, letters);
     }
 
     static string? FindUnfinished(Text text)
@@ -63,17 +54,22 @@ static partial class TextFlaws
 
     static string? FindOutside(Text text, Area letters)
     {
-        if (Screenful.PanelOf(text) is not { } panel)
+        if (PanelOf(text) is not { } panel)
             return null;
         letters = Screenful.Unmasked(text, letters);
         Area inPanel = letters.Within(panel.Rect.OnScreen);
         return inPanel.Width < letters.Width - Overhang || inPanel.Height < letters.Height - Overhang ? $"stands out of {panel.Object}" : null;
     }
 
-    static string? FindCovered(Text text, Area letters, Screenful screen)
-        => Unmasked(text) is { Width: > 2, Height: > 2 } && screen.PictureOver(text, letters) is { } picture ? $"is under {picture.Object}" : null;
-
-    static Area Unmasked(Text text) => Screenful.Unmasked(text, Screenful.LettersOf(text));
+    /// <summary>The picture that the text stands on.</summary>
+    static Image? PanelOf(Text text)
+    {
+        Vector2 middle = Screenful.LettersOf(text).Centre;
+        SceneObject? panel = text.Object.Parent;
+        while (panel is not null && !(panel.Get<Image>() is { IsRunning: true, Colour.A: > .5f } image && image.Rect.Covers(middle)))
+            panel = panel.Parent;
+        return panel?.Get<Image>();
+    }
 
     /// <summary>An argument that nobody has filled in, the id of a text in its place, or a name of the code.</summary>
     [GeneratedRegex(@"\{\d.*?\}|###\w+|\bID: \w+|\b[A-Z]+_[A-Z_]+\b|\\n")]

@@ -74,6 +74,6 @@ static class PagePicture
     {
         ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, out Area bounds);
         if (!corners.IsEmpty && bounds.Overlaps(setting.Clip))
-            setting.List.Add(graphic.Material ?? Graphic.UsualMaterial, graphic.Picture, corners, setting.Clip, setting.Masks, how, setting.Target);
+            setting.List.Add(graphic, corners, setting.Clip, setting.Masks, how, setting.Target);
     }
 }
