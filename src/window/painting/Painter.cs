@@ -11,6 +11,7 @@ sealed class Painter
     readonly WorldPainter m_world;
     readonly PagePainter m_pages;
     readonly Surface m_screen;
+    readonly GpuStopwatch? m_stopwatch;
     int m_frame;
 
     internal Painter(GL gl, IFiles files)
@@ -22,6 +23,7 @@ sealed class Painter
         m_world = new WorldPainter(gl, Quality, Shaders, m_units);
         m_pages = new PagePainter(gl, Shaders, m_units);
         m_screen = new Surface(gl, Quality.Samples);
+        m_stopwatch = Quality.IsSoftware ? null : new GpuStopwatch(gl);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -29,10 +31,12 @@ sealed class Painter
 
     internal Quality Quality { get; }
     internal ShaderLibrary Shaders { get; }
+    internal float DrawingSeconds => m_stopwatch?.Seconds ?? 0;
 
     internal FrameCost Paint(DrawList list, int width, int height)
     {
         m_frame++;
+        m_stopwatch?.Start();
         m_screen.Resize(width, height);
         FrameCost cost = default;
         foreach (ref readonly DrawList.View view in list.Views)
@@ -48,6 +52,7 @@ sealed class Painter
         Begin(m_screen, hasSky: false, ClearBufferMask.None);
         cost += m_pages.Paint(list.Pages, list.Corners, m_screen, target: null);
         m_screen.Resolve();
+        m_stopwatch?.Stop();
         m_world.ForgetUnused();
         m_units.ForgetUnused();
         return cost;

@@ -4,7 +4,7 @@ namespace Farlane.Window;
 
 /// <summary>What the machine can afford. FARLANE_QUALITY=high or low overrules what its driver suggests.</summary>
 /// <param name="Thrift">Coarser meshes come this much earlier.</param>
-sealed record Quality(bool IsHigh, int Samples, float Anisotropy, float Thrift)
+sealed record Quality(bool IsSoftware, bool IsHigh, int Samples, float Anisotropy, float Thrift)
 {
     const GetPName MaxAnisotropy = (GetPName)0x84FF;
 
@@ -16,10 +16,10 @@ sealed record Quality(bool IsHigh, int Samples, float Anisotropy, float Thrift)
         bool isSoftware = s_softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
         bool isHigh = Environment.GetEnvironmentVariable("FARLANE_QUALITY") switch { "high" => true, "low" => false, _ => !isSoftware };
         if (!isHigh)
-            return new Quality(IsHigh: false, Samples: 1, Anisotropy: 1, Thrift: 1.7f);
+            return new Quality(isSoftware, IsHigh: false, Samples: 1, Anisotropy: 1, Thrift: 1.7f);
         // In software one frame with a road seen edge-on can take minutes to filter.
         bool filters = !isSoftware && gl.IsExtensionPresent("EXT_texture_filter_anisotropic");
         float anisotropy = filters ? Math.Min(8, gl.GetFloat(MaxAnisotropy)) : 1;
-        return new Quality(IsHigh: true, Samples: Math.Min(4, gl.GetInteger(GLEnum.MaxSamples)), anisotropy, Thrift: 1);
+        return new Quality(isSoftware, IsHigh: true, Samples: Math.Min(4, gl.GetInteger(GLEnum.MaxSamples)), anisotropy, Thrift: 1);
     }
 }

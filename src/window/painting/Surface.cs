@@ -4,12 +4,17 @@ using Silk.NET.OpenGL;
 namespace Farlane.Window;
 
 /// <summary>Something to draw on, with depth and stencil: the window's picture or a camera's target. It keeps its last picture.</summary>
-sealed unsafe class Surface(GL gl, int samples) : GpuStore<RenderTexture, Surface>.Held
+sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Surface>.Held
 {
+    const int LargePicture = 2_500_000, SamplesOfLarge = 2;
+
     uint m_drawn, m_resolved, m_samples, m_depth;
 
     internal int Width { get; private set; }
     internal int Height { get; private set; }
+
+    /// <summary>For each pixel. In a large picture few people see more of them, and weak cards feel them.</summary>
+    int Samples => Width * Height > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
 
     /// <summary>The texture that holds the picture once it is resolved.</summary>
     internal uint Picture { get; private set; }
@@ -32,7 +37,7 @@ sealed unsafe class Surface(GL gl, int samples) : GpuStore<RenderTexture, Surfac
         m_drawn = m_resolved = NewFramebuffer();
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Picture, 0);
         gl.ClearBuffer(BufferKind.Color, 0, [0f, 0f, 0f, 0f]);
-        if (samples > 1)
+        if (Samples > 1)
         {
             m_drawn = NewFramebuffer();
             m_samples = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
@@ -50,7 +55,7 @@ sealed unsafe class Surface(GL gl, int samples) : GpuStore<RenderTexture, Surfac
     /// <summary>Melts the samples of each pixel into the picture.</summary>
     internal void Resolve()
     {
-        if (samples > 1)
+        if (Samples > 1)
             Copy(m_drawn, m_resolved);
     }
 
@@ -82,7 +87,7 @@ sealed unsafe class Surface(GL gl, int samples) : GpuStore<RenderTexture, Surfac
     {
         uint store = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, store);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples > 1 ? (uint)Samples : 0, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, store);
         return store;
     }

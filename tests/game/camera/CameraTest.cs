@@ -119,6 +119,34 @@ public class CameraTest
         Assert.Same(Main.GetCamera().Target, RenderGameToHud.Instance.OutputRenderTexture.Texture);
     }
 
+    [Fact]
+    public void A_card_that_stays_slow_draws_a_smaller_world_from_the_next_landing_until_the_window_shrinks()
+    {
+        RenderCameraTexture.Instance.CurrentScaleFactor = 1;
+        RenderCameraTexture.Instance.ApplyTextureResolution();
+        Kestro.Tracker!.Invulnerable = true;
+        m_game.Window.DrawingSeconds = .04f;
+        List<int> widths = [1080];
+        for (int frame = 0; frame < 900; frame++)
+        {
+            if (frame % 90 == 0)
+                m_game.Press(Key.Up);
+            m_game.Step();
+            if (Main.GetCamera().Width == widths[^1])
+                continue;
+            Assert.False(Kestro.Tracker.isJumping());
+            widths.Add(Main.GetCamera().Width);
+        }
+        Assert.Equal([1080, 810, 608, 540], widths);
+
+        m_game.Window.DrawingSeconds = .004f;
+        m_game.Pass(10);
+        Assert.Equal(540, Main.GetCamera().Width);
+        m_game.Window.Height = 1600;
+        m_game.Step();
+        Assert.Equal(1080, Main.GetCamera().Width);
+    }
+
     void AssertInPictureFor(int frames)
     {
         for (int frame = 0; frame < frames; frame++)

@@ -16,6 +16,9 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public string Graphics => inner.Graphics;
     public bool HasInstancing => inner.HasInstancing;
 
+    /// <summary>A script gives the same pictures on every machine.</summary>
+    public float DrawingSeconds => 0;
+
     public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
     public bool HasPictures => inner is GameWindow;
 
