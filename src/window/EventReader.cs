@@ -13,7 +13,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 
     // By the engine's number of each finger; null where it has lifted.
     readonly List<SDL_FingerID?> m_fingers = [];
-    bool m_isMouseDown;
+    bool m_isMouseDown, m_isComposing;
+    Area m_typingPlace;
 
     internal bool IsMinimised { get; private set; }
 
@@ -26,14 +27,20 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
     }
 
     /// <summary>Only while somebody wants it: else an input method would swallow the keys that steer.</summary>
-    internal void ListenForText(bool isWanted)
+    /// <param name="place">Of the text, in pixels.</param>
+    internal void ListenForText(bool isWanted, Area place)
     {
+        if (isWanted && place != m_typingPlace)
+            TellTypingPlace(m_typingPlace = place);
         if (isWanted == SDL_TextInputActive(handle))
             return;
         if (isWanted)
+        {
             SDL_StartTextInput(handle);
-        else
-            SDL_StopTextInput(handle);
+            return;
+        }
+        SDL_StopTextInput(handle);
+        Compose("");
     }
 
     void Take(in SDL_Event happened)
@@ -46,11 +53,9 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 window.Measure();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                Minimise(true);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Minimise(false);
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                SeeWhetherMinimised();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 m_events.Enqueue(new WindowEvent.Focused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED));
@@ -59,7 +64,11 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 Take(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Compose("");
                 m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Compose(happened.edit.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 MoveMouse(InPixels(happened.motion.x, happened.motion.y));
@@ -82,14 +91,41 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         }
     }
 
-    void Minimise(bool isMinimised)
+    /// <summary>Wayland tells no program that it was minimised, only that nobody sees it.</summary>
+    void SeeWhetherMinimised()
     {
+        const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+        bool isMinimised = (SDL_GetWindowFlags(handle) & Unseen) != 0;
         if (isMinimised != IsMinimised)
             m_events.Enqueue(new WindowEvent.Paused(IsMinimised = isMinimised));
     }
 
+    void Compose(string text)
+    {
+        if (text == "" && !m_isComposing)
+            return;
+        m_isComposing = text != "";
+        m_events.Enqueue(new WindowEvent.TextComposed(text));
+    }
+
+    void TellTypingPlace(Area place)
+    {
+        float density = SDL_GetWindowPixelDensity(handle);
+        var inWindow = new SDL_Rect
+        {
+            x = (int)(place.X / density),
+            y = (int)((window.Height - place.High.Y) / density),
+            w = (int)MathF.Ceiling(place.Width / density),
+            h = (int)MathF.Ceiling(place.Height / density),
+        };
+        SDL_SetTextInputArea(handle, &inWindow, 0);
+    }
+
     void Take(in SDL_KeyboardEvent press)
     {
+        // Enter and Backspace are the input method's then; not every system keeps them from the program.
+        if (m_isComposing && press.down)
+            return;
         Key key = Keyboard.KeyOf(press.key);
         if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
         {

@@ -26,6 +26,9 @@ static class Keyboard
         [SDL_Keycode.SDLK_RSHIFT] = Key.Shift,
         [SDL_Keycode.SDLK_LCTRL] = Key.Control,
         [SDL_Keycode.SDLK_RCTRL] = Key.Control,
+        // On a Mac, Cmd is what Ctrl is elsewhere.
+        [SDL_Keycode.SDLK_LGUI] = OperatingSystem.IsMacOS() ? Key.Control : Key.None,
+        [SDL_Keycode.SDLK_RGUI] = OperatingSystem.IsMacOS() ? Key.Control : Key.None,
         [SDL_Keycode.SDLK_LALT] = Key.Alt,
         [SDL_Keycode.SDLK_RALT] = Key.Alt,
         [SDL_Keycode.SDLK_KP_PLUS] = Key.KeypadPlus,

@@ -107,6 +107,21 @@ public class ControlsTest
         Assert.Equal(["ABC"], m_pressed);
     }
 
+    [Fact]
+    public void A_text_field_shows_what_is_being_composed_and_takes_it_once_it_is_typed()
+    {
+        var bench = new PageBench(Box("F", "0 0", """<Text/><TextField label=".:Text" content="A"/>"""));
+        bench.Tap("F");
+        bench.Window.Happen(new WindowEvent.TextComposed("ㅎㅏ"));
+        bench.Step();
+        Assert.Equal(("Aㅎㅏ", "A"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
+
+        bench.Window.Happen(new WindowEvent.TextComposed(""));
+        bench.Window.Happen(new WindowEvent.TextTyped("하"));
+        bench.Step();
+        Assert.Equal(("A하", "A하"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
+    }
+
     PageBench Buttons(string children)
     {
         var bench = new PageBench(children);
