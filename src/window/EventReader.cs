@@ -126,7 +126,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         // Enter and Backspace are the input method's then; not every system keeps them from the program.
         if (m_isComposing && press.down)
             return;
-        Key key = Keyboard.KeyOf(press.key);
+        Key key = Keyboard.KeyOf(press.key, press.scancode);
         if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
         {
             if (press.down && !press.repeat)

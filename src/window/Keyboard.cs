@@ -1,11 +1,21 @@
 using Farlane.Engine;
 using SDL;
+using static SDL.SDL3;
 
 namespace Farlane.Window;
 
 /// <summary>The engine's names of keys and mouse buttons, and their events, made once so that steering allocates nothing.</summary>
 static class Keyboard
 {
+    /// <summary>The keys that steer lie like the arrows, whatever a country prints on them.</summary>
+    static readonly (SDL_Scancode Place, Key Key)[] s_placed =
+    [
+        (SDL_Scancode.SDL_SCANCODE_W, Key.W),
+        (SDL_Scancode.SDL_SCANCODE_A, Key.A),
+        (SDL_Scancode.SDL_SCANCODE_S, Key.S),
+        (SDL_Scancode.SDL_SCANCODE_D, Key.D),
+    ];
+
     static readonly Dictionary<SDL_Keycode, Key> s_named = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
@@ -39,7 +49,24 @@ static class Keyboard
     static readonly Dictionary<Key, (WindowEvent Down, WindowEvent Up)> s_events =
         Enum.GetValues<Key>().ToDictionary(key => key, key => ((WindowEvent)new WindowEvent.KeyDown(key), (WindowEvent)new WindowEvent.KeyUp(key)));
 
-    internal static Key KeyOf(SDL_Keycode code) => code switch
+    internal static Key KeyOf(SDL_Keycode code, SDL_Scancode place)
+    {
+        foreach ((SDL_Scancode placed, Key key) in s_placed)
+            if (placed == place)
+                return key;
+        Key named = KeyOf(code);
+        return named is Key.W or Key.A or Key.S or Key.D ? Key.None : named;
+    }
+
+    internal static string NameOf(Key key)
+    {
+        foreach ((SDL_Scancode place, Key placed) in s_placed)
+            if (placed == key)
+                return SDL_GetKeyName(SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, true)) ?? "";
+        return key.ToString();
+    }
+
+    static Key KeyOf(SDL_Keycode code) => code switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),
         >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(code - SDL_Keycode.SDLK_0),

@@ -22,6 +22,8 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
     public FrameCost Cost => (inner as GameWindow)?.Cost ?? default;
     public bool HasPictures => inner is GameWindow;
 
+    public string NameOf(Key key) => inner.NameOf(key);
+
     public void Happen(WindowEvent happening) => m_events.Enqueue(happening);
 
     public WindowEvent? Next() => m_events.TryDequeue(out WindowEvent? next) ? next : null;

@@ -6,7 +6,5 @@ public sealed class KeyName : Component
     [Authored] Key m_key;
 
     /// <summary>Each time anew: the player may have switched to another keyboard.</summary>
-    protected override void OnEnabled() => Need<Text>().Content = NameOf(m_key);
-
-    static string NameOf(Key key) => key.ToString();
+    protected override void OnEnabled() => Need<Text>().Content = Input.NameOf(m_key);
 }
