@@ -17,6 +17,7 @@ sealed class BankSlice
 
     readonly GroundPlan[] m_cuts = new GroundPlan[Steps + 1];
     readonly Mesh m_land = new(RoomForCorners), m_foam = new(RoomForCorners / 10);
+    readonly Surf m_surf = new(RoomForCorners / 4);
     readonly List<(SceneryPart Part, Matrix4x4 Place)> m_standing = new(128);
     readonly List<(SceneryMesh Part, Mesh Bent)> m_bent = new(2);
 
@@ -34,15 +35,17 @@ sealed class BankSlice
         {
             if (part is SceneryMesh { Bends: true } land)
                 m_bent.Add((land, Bent(land.Mesh, isFoam: land.Get<ShoreLine>() is not null)));
-            else if (CutAt(place.M43) is var cut && (cut.Drop == 0 || place.M42 - cut.Drop > DeepestFoot))
-                m_standing.Add((part, (place with { M43 = 0 }) * cut.Place));
+            else if (CutAt(place.M43) is var cut && cut.DropAt(place.M41) is var drop && (drop == 0 || place.M42 - drop > DeepestFoot))
+                m_standing.Add((part, (place with { M42 = place.M42 - drop, M43 = 0 }) * cut.Place));
         }
+        m_surf.Wash(m_land);
     }
 
     public void DrawAt(in Matrix4x4 track)
     {
         foreach ((SceneryMesh part, Mesh bent) in m_bent)
             Draw.Mesh(bent, part.Material, track, part.Object.Layer);
+        m_surf.DrawAt(track);
         foreach ((SceneryPart part, Matrix4x4 place) in m_standing)
             part.DrawAt(place * track);
     }
@@ -55,9 +58,12 @@ sealed class BankSlice
         foreach (ref Vertex corner in corners)
         {
             GroundPlan cut = CutAt(corner.Position.Z);
+            float drop = cut.DropAt(corner.Position.X);
             // Foam stays on the water, and fades where its shore has gone down: u is 1 at open sea.
             if (isFoam)
-                (corner.Uv.X, cut) = (MathF.Max(corner.Uv.X, MathF.Min(cut.Drop / DropThatEndsFoam, 1)), cut with { Drop = 0 });
+                corner.Uv.X = MathF.Max(corner.Uv.X, MathF.Min(drop / DropThatEndsFoam, 1));
+            else
+                corner.Position.Y -= drop;
             Matrix4x4 place = cut.Place;
             (corner.Position, corner.Normal) = (Vector3.Transform(corner.Position with { Z = 0 }, place), Vector3.TransformNormal(corner.Normal, place));
         }

@@ -32,15 +32,22 @@ public sealed class TerrainAdaptive : Component
             {
                 Patch patch = m_patches[x % PatchesAcross + z % PatchesAcross * PatchesAcross];
                 if (patch.Place != (x, z))
+                {
                     m_grid.Fill(patch.Mesh, x * PatchSquares, z * PatchSquares, PatchSquares);
+                    patch.Surf.Wash(patch.Mesh);
+                }
                 patch.Place = (x, z);
                 Draw.Mesh(patch.Mesh, m_material, Transform.World);
+                // From the road it lies behind the mist.
+                if (Heights.ShareOfFlight > 0)
+                    patch.Surf.DrawAt(Transform.World);
             }
     }
 
     sealed class Patch
     {
         public Mesh Mesh { get; } = new(PatchPoints * PatchPoints);
+        public Surf Surf { get; } = new(PatchPoints * PatchPoints);
         public (int X, int Z)? Place { get; set; }
     }
 }
