@@ -18,6 +18,9 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
     /// <summary>The island that it stands on.</summary>
     public (Mesh Land, Mesh Shore)? Ground { get; init; }
 
+    /// <summary>It fills the loop, which would else frame nothing but sky.</summary>
+    const float HeartInLoop = 1.35f;
+
     public static SetPiece Loop(ZoneStyle zone, Station[] path)
     {
         FlightTrim trim = zone.Flight();
@@ -26,7 +29,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim))
         {
             Heart = (
-                trim.Heart,
+                trim.Heart.Copy().Scaled(HeartInLoop),
                 Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle with { Y = path.Max(station => station.Position.Y) / 2 }),
                 trim.HeartTurns),
             Ground = (meadow.At(middle.X, -0.35f, middle.Z), foam.At(middle.X, 0, middle.Z)),
