@@ -10,7 +10,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     /// <summary>So many different modules follow each other.</summary>
     public const int Straights = 6;
 
-    const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 34, InlaySeenUntil = 110, IslandLength = 25;
+    const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 28, MarksSeenUntil = 60, InlaySeenUntil = 110, IslandLength = 25;
 
     readonly Mesh m_inlay = TrackPiece.Inlay(zone);
     readonly Mesh m_bastion = Joinery.Bastion(zone);
@@ -51,9 +51,8 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     {
         Station[] path = TrackPiece.Straight(Module, steps: 2);
         TrackPiece road = TrackPiece.Build(zone, path);
-        Mesh[] litter = [TrackPiece.Litter(zone, road.Lanes, 1), TrackPiece.Litter(zone, road.Lanes, 2)];
         for (int i = 0; i < Straights; i++)
-            to.Template($"straight_{i}", to.Road(road), to.Detail(litter[i % litter.Length], LitterSeenUntil), Roadside(path, i));
+            to.Template($"straight_{i}", to.Road(road), Underfoot(road, path, i), Roadside(path, i));
     }
 
     void MakeStation()
@@ -81,8 +80,16 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
             default:
                 Station[] path = piece.Path(2.5f);
                 TrackPiece road = TrackPiece.Build(zone, path);
-                return [to.Road(road), to.Detail(TrackPiece.Litter(zone, road.Lanes, 3), LitterSeenUntil + path[^1].Distance / 2), Roadside(path, 0)];
+                return [to.Road(road), Underfoot(road, path, Straights), Roadside(path, 0)];
         }
+    }
+
+    object?[] Underfoot(TrackPiece road, Station[] path, int seed)
+    {
+        var random = new Random(seed);
+        float reach = path[^1].Distance / 2;
+        Mesh growth = zone.Underfoot.GrowthAlong(path, random).Append(TrackPiece.Litter(zone, road.Lanes, seed));
+        return [to.Painted(zone.Underfoot.MarksAlong(path, random), MarksSeenUntil + reach), to.Detail(growth, LitterSeenUntil + reach)];
     }
 
     object?[] Parts(SetPiece piece) =>

@@ -68,4 +68,32 @@ public static partial class BeachZone
     static Overhead Garland() => new(
         Joinery.Garland(Mast(9.8f), White, 11, Joinery.Banner(Navy, White, 0.95f, 1.3f), Joinery.Bunting(White), Joinery.Banner(Peach, White, 0.95f, 1.3f), Joinery.Bunting(Sky)),
         new Ornament(HighSky.PaperBird(White, Navy).Scaled(1.5f), new(0, 11, 0), Ornament.Motion.Circles));
+
+    /// <summary>Sand blown over the boards, towels left to dry, shells and starfish.</summary>
+    static Underfoot OnTheRoad()
+    {
+        Colour boards = "#EFC896", sand = "#FBE6B4", reed = "#A9B860";
+        Mesh Towel(Colour stripe) => Ground.Layers(
+            Ground.Fringe(2, 2.8f, White),
+            Ground.Tile(2, 2.8f, White),
+            Ground.Tile(1.98f, 0.4f, stripe).InRow(3, Vector3.UnitZ * 0.85f));
+        Mesh Starfish(float size) => Ground.Star(size, size * 0.42f, 5, "#F9A98C").Append(Ground.Star(size * 0.6f, size * 0.2f, 5, "#FFD9C4").At(0, 0.006f, 0)).At(0, 0.012f, 0);
+        var shell = new Mesh();
+        for (int rib = -2; rib <= 2; rib++)
+            shell.Append(Shapes.Triangle(0.13f).Scaled(0.5f, 1, -1).At(0, 0, 0.1f).Turned(rib * 32).Paint(rib % 2 == 0 ? "#FFD9CC" : White));
+        shell.Turned(0, -20).At(0, 0.04f, 0);
+        Mesh dune = Ground.Heap(1, sand, boards, 1.3f).Append(Starfish(0.36f).At(0.3f, 0, 0.4f)).Append(Starfish(0.24f).At(-0.4f, 0, -0.5f));
+        return new Underfoot(
+            [dune, Towel(Sky), Ground.Heap(3, sand, boards, 1.35f).Append(Ground.Heap(8, sand, boards, 0.6f).At(0.6f, 0.004f, 1.4f)), Ground.Puddle(4, boards, "#A8DDF0"), Towel("#F7B6C0")],
+            [
+                Ground.Cushion(0.1f, "#B08A84", "#F2DCC4", 0.6f).Append(Ground.Cushion(0.07f, "#B08A84", "#E8CDB4", 0.6f).At(0.14f, 0, 0.12f)), Nature.GrassTuft(2, reed, "#EEE7A0", 0.24f, 4), shell,
+                Ground.Cushion(0.08f, "#D8B8A8", White, 0.7f), Starfish(0.16f),
+            ],
+            [
+                Ground.Heap(6, sand, Wood, 0.7f, 0.36f, 9).Scaled(1, 1, 1.7f).At(1.05f, 0, 0).Append(Nature.GrassTuft(1, reed, "#EEE7A0", 0.7f, 5).At(0.8f, 0.25f, 0)),
+                Nature.GrassTuft(2, reed, "#F4EAB0", 0.85f, 6).Turned(0, 0, 16).At(0.6f, 0, 0),
+                shell.Copy().Scaled(1.8f).At(-0.2f, 0, 0),
+                Nature.GrassTuft(3, reed, "#EEE7A0", 0.5f, 5).At(0.1f, 0, 0),
+            ]);
+    }
 }

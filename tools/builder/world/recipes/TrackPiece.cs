@@ -51,11 +51,13 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
     public static Station[] Straight(float length, int steps = 1, float from = 0)
         => [.. Enumerable.Range(0, steps + 1).Select(step => new Station(new(0, 0, length * step / steps), Vector3.UnitX, Vector3.UnitY, from + length * step / steps))];
 
+    /// <summary>How long the pavement's pattern is. A whole number of them goes into a piece, so that the joints meet those of the next.</summary>
+    public static float PavementRepeat(Station[] path) => path[^1].Distance / MathF.Round(path[^1].Distance / PavementLength);
+
     static Mesh LanesAlong(ZoneStyle zone, Station[] path, params int[] missing)
     {
         var lanes = new Mesh();
-        // A whole number of patterns, so that the joints meet those of the next piece.
-        float repeat = path[^1].Distance / MathF.Round(path[^1].Distance / PavementLength);
+        float repeat = PavementRepeat(path);
         foreach (int lane in new[] { -1, 0, 1 }.Except(missing))
         {
             float left = lane * LaneWidth - LaneWidth / 2;
@@ -92,14 +94,8 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
         float length = lanes.Bounds().High.Z - lanes.Bounds().Low.Z;
         return Arrange.ScatterOn(lanes, (int)(length * 2.2f), seed, random =>
         {
-            float size = 0.07f + 0.07f * random.NextSingle();
-            var flake = new Mesh();
-            flake.Add(new(-size, 0.015f, 0), Vector3.UnitY);
-            flake.Add(new(0, 0.02f, size * 0.62f), Vector3.UnitY);
-            flake.Add(new(size * 1.1f, 0.05f, 0), Vector3.UnitY);
-            flake.Add(new(0, 0.02f, -size * 0.62f), Vector3.UnitY);
-            flake.Quad(0, 1, 2, 3);
-            return flake.Paint(zone.Litter[random.Next(zone.Litter.Length)]);
+            Colour paint = zone.Litter[random.Next(zone.Litter.Length)];
+            return Ground.Flake(0.07f + 0.07f * random.NextSingle()).Paint(paint);
         });
     }
 

@@ -31,6 +31,9 @@ sealed class SceneryWriter(Output to, ZoneStyle zone)
     /// <summary>Small and flat: further off it would flicker.</summary>
     public XElement Detail(Mesh mesh, float seenUntil, Matrix4x4? place = null) => Part(NameOf(mesh, () => [new(0, mesh), new(seenUntil, new Mesh())]), "detail", place);
 
+    /// <summary>Flat on the lanes, with the pavement's joints.</summary>
+    public XElement Painted(Mesh marks, float seenUntil) => Part(NameOf(marks, () => [new(0, marks), new(seenUntil, new Mesh())], hasPattern: true), $"{Folder}/pavement");
+
     public XElement Turning(Mesh mesh, Matrix4x4 place, float turnsPerSecond) => Part(NameOf(mesh), Paint, place, ("turns", turnsPerSecond));
 
     public XElement?[] Road(TrackPiece road) => [Part(NameOf(road.Lanes, hasPattern: true), $"{Folder}/pavement"), Body(road), Shore(road.Shore)];

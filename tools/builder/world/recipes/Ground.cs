@@ -1,0 +1,134 @@
+using System.Numerics;
+using Farlane.Meshes;
+
+namespace Farlane.World;
+
+/// <summary>Flat things for the lanes and low ones for their seams, in few triangles: a road has hundreds of them.</summary>
+public static class Ground
+{
+    /// <summary>Seven layers stay below the 0.03 at which soft shadows lie.</summary>
+    const float LowestLayer = 0.008f, LayerHeight = 0.003f;
+
+    /// <summary>Lays flat parts over each other, the first at the bottom.</summary>
+    public static Mesh Layers(params ReadOnlySpan<Mesh> parts)
+    {
+        var pile = new Mesh();
+        for (int i = 0; i < parts.Length; i++)
+            pile.Append(parts[i], Matrix4x4.CreateTranslation(0, LowestLayer + i * LayerHeight, 0));
+        return pile;
+    }
+
+    public static Mesh Tile(float width, float depth, Colour paint) => Shapes.Flat(Outline.RoundedRectangle(width, depth, 0.12f, 2)).Paint(paint);
+
+    public static Mesh Disc(float radius, Colour paint, int corners = 20) => Shapes.Flat(Outline.Circle(radius, corners)).Paint(paint);
+
+    public static Mesh Star(float outer, float inner, int tips, Colour paint) => Shapes.Flat(Outline.Star(outer, inner, tips)).Paint(paint);
+
+    /// <summary>Moss, sand or snow that thins out towards its rim.</summary>
+    public static Mesh Heap(int seed, Colour cover, Colour rim, float radius, float height = 0.016f, int corners = 14)
+    {
+        var heap = new Mesh();
+        Vector2[] outline = Outline.Blob(radius, seed, 0.3f, corners);
+        int middle = heap.Add(new(0, height, 0), Vector3.UnitY);
+        foreach ((float share, float up, Colour paint) in new[] { (0.62f, 0.75f, cover.Towards(rim, 0.1f)), (1, 0, rim) })
+            foreach (Vector2 point in outline)
+            {
+                var place = new Vector3(point.X * share, height * up, point.Y * share);
+                int corner = heap.Add(place, Vector3.Normalize(new(point.X * height, radius * radius * 0.5f, point.Y * height)));
+                heap.Vertices[corner] = heap.Vertices[corner] with { Colour = paint };
+            }
+        heap.Vertices[middle] = heap.Vertices[middle] with { Colour = cover };
+        for (int i = 0; i < corners; i++)
+        {
+            int here = middle + 1 + i, next = middle + 1 + (i + 1) % corners;
+            heap.Triangle(middle, here, next);
+            heap.Quad(here, next, next + corners, here + corners);
+        }
+        return heap;
+    }
+
+    /// <summary>Rain that has stayed in a hollow, with the sky in it.</summary>
+    public static Mesh Puddle(int seed, Colour stone, Colour sky)
+    {
+        Mesh Water(float size, int shape, Colour paint) => Shapes.Flat(Outline.Blob(size, shape, 0.35f, 16)).Scaled(1, 1, 1.3f).Paint(paint);
+        return Layers(
+            Water(1.18f, seed, stone.Darker(0.12f)),
+            Water(1.08f, seed, stone.Darker(0.25f).Towards(sky, 0.35f)),
+            Water(1.0f, seed, sky),
+            Water(0.5f, seed + 1, sky.Lighter(0.45f)).Scaled(1.2f, 1, 0.5f).At(-0.2f, 0, 0.45f),
+            Water(0.3f, seed + 2, sky.Lighter(0.45f)).Scaled(1.2f, 1, 0.35f).At(0.3f, 0, -0.3f));
+    }
+
+    /// <summary>Points along both ends of a cloth.</summary>
+    public static Mesh Fringe(float width, float depth, Colour paint)
+    {
+        const int Points = 9;
+        Mesh end = Shapes.Triangle(width / Points * 0.7f).InRow(Points, Vector3.UnitX * (width / Points)).At(0, 0, depth / 2);
+        return Mesh.Join(end, end.Copy().Turned(180)).Paint(paint);
+    }
+
+    public static Mesh Rug(Colour border, Colour field, Colour figure) => Layers(
+        Fringe(2.1f, 3.1f, border.Lighter(0.4f)),
+        Tile(2.1f, 3.1f, border),
+        Tile(1.72f, 2.7f, field),
+        Star(0.62f, 0.3f, 4, figure).InRow(3, Vector3.UnitZ * 0.88f),
+        Star(0.3f, 0.15f, 4, border).InRow(3, Vector3.UnitZ * 0.88f));
+
+    /// <summary>A petal, a leaf, a scrap of paper with one corner in the air.</summary>
+    public static Mesh Flake(float size)
+    {
+        var flake = new Mesh();
+        flake.Add(new(-size, 0.015f, 0), Vector3.UnitY);
+        flake.Add(new(0, 0.02f, size * 0.62f), Vector3.UnitY);
+        flake.Add(new(size * 1.1f, 0.05f, 0), Vector3.UnitY);
+        flake.Add(new(0, 0.02f, -size * 0.62f), Vector3.UnitY);
+        flake.Quad(0, 1, 2, 3);
+        return flake;
+    }
+
+    /// <summary>Petals or leaves that the wind has swept together.</summary>
+    public static Mesh Drift(int seed, int count, params Colour[] flakes)
+    {
+        var random = new Random(seed);
+        var drift = new Mesh();
+        for (int i = 0; i < count; i++)
+        {
+            float angle = random.NextSingle() * MathF.Tau, away = 1.25f * random.NextSingle(), size = 0.09f + 0.07f * random.NextSingle();
+            Mesh flake = Flake(size).Turned(random.Next(180)).Paint(flakes[i % flakes.Length]);
+            drift.Append(flake.At(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away * 1.3f));
+        }
+        return drift;
+    }
+
+    /// <summary>Leaves that lie round their root.</summary>
+    public static Mesh Rosette(int leaves, Colour root, Colour tip, float radius = 0.24f)
+    {
+        var leaf = new Mesh();
+        leaf.Add(new(0, 0.01f, 0), Vector3.UnitY);
+        leaf.Add(new(radius * 0.3f, 0.05f, radius * 0.6f), Vector3.UnitY);
+        leaf.Add(new(0, 0.08f, radius), Vector3.UnitY);
+        leaf.Add(new(-radius * 0.3f, 0.05f, radius * 0.6f), Vector3.UnitY);
+        leaf.Quad(0, 1, 2, 3);
+        return leaf.InCircle(leaves).Paint(root, tip);
+    }
+
+    /// <summary>Flower heads without stalks, for a clump of blades.</summary>
+    public static Mesh Heads(int seed, Colour petal, Colour heart, int count = 4, float spread = 0.16f, float height = 0.2f)
+    {
+        var random = new Random(seed);
+        var heads = new Mesh();
+        for (int i = 0; i < count; i++)
+        {
+            (float x, float z) = MathF.SinCos(i * MathF.Tau / count + random.NextSingle());
+            Mesh head = Shapes.Triangle(0.1f).Append(Shapes.Triangle(0.1f).Turned(180)).Paint(petal).Append(Shapes.Triangle(0.045f).Paint(heart).At(0, 0.012f, 0));
+            heads.Append(head.Turned(0, -30).At(x * spread, height * (0.7f + 0.5f * random.NextSingle()), z * spread));
+        }
+        return heads.Change((ref Vertex vertex) => vertex.Sway = 0.3f);
+    }
+
+    /// <summary>A low round cushion: moss, snow, a pebble, a bush of several.</summary>
+    public static Mesh Cushion(float radius, Colour low, Colour high, float flatness = 0.5f) => Shapes
+        .Lathe(6, new(radius, 0), new(radius * 0.8f, radius * 0.65f), new(0, radius))
+        .Scaled(1, flatness, 1)
+        .Paint(low, high);
+}
