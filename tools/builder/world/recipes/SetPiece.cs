@@ -19,7 +19,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
     public (Mesh Land, Mesh Shore)? Ground { get; init; }
 
     /// <summary>It fills the loop, which would else frame nothing but sky.</summary>
-    const float HeartInLoop = 1.35f;
+    const float HeartInLoop = 1.15f;
 
     public static SetPiece Loop(ZoneStyle zone, Station[] path)
     {
