@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 using Farlane.Meshes;
 using Farlane.World;
 
@@ -72,9 +73,9 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         switch (piece.Type)
         {
             case "SetPieceLoop":
-                return Parts(SetPiece.Loop(zone, piece.Path(1.6f)));
+                return [.. Parts(SetPiece.Loop(zone, piece.Path(1.6f))), MarksOnFlight(piece)];
             case "SetPieceCorkscrew":
-                return Parts(SetPiece.Corkscrew(zone, piece.Path(2)));
+                return [.. Parts(SetPiece.Corkscrew(zone, piece.Path(2))), MarksOnFlight(piece)];
             case "SetPieceBend":
                 return Parts(SetPiece.Sweep(zone, piece.Path(2.5f)));
             default:
@@ -91,6 +92,8 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         Mesh growth = zone.Underfoot.GrowthAlong(path, random).Append(TrackPiece.Litter(zone, road.Lanes, seed));
         return [to.Painted(zone.Underfoot.MarksAlong(path, random), MarksSeenUntil + reach), to.Detail(growth, LitterSeenUntil + reach)];
     }
+
+    XElement MarksOnFlight(PieceShape piece) => to.Painted(zone.Underfoot.Pliable.MarksAlong(piece.Path(1), new Random(1)), InlaySeenUntil);
 
     object?[] Parts(SetPiece piece) =>
     [

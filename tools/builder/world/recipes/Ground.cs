@@ -123,7 +123,7 @@ public static class Ground
             Mesh head = Shapes.Triangle(0.1f).Append(Shapes.Triangle(0.1f).Turned(180)).Paint(petal).Append(Shapes.Triangle(0.045f).Paint(heart).At(0, 0.012f, 0));
             heads.Append(head.Turned(0, -30).At(x * spread, height * (0.7f + 0.5f * random.NextSingle()), z * spread));
         }
-        return heads.Change((ref Vertex vertex) => vertex.Sway = 0.3f);
+        return heads.Change((ref Vertex vertex) => vertex.Sway = 0.3f).Glowing(0.35f);
     }
 
     /// <summary>A low round cushion: moss, snow, a pebble, a bush of several.</summary>

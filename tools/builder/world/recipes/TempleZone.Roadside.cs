@@ -56,7 +56,7 @@ public static partial class TempleZone
     /// <summary>Moss and ferns between the blocks, roots over the kerb, and a sun of inlaid stones.</summary>
     static Underfoot OnTheRoad()
     {
-        Colour paving = "#F5D69C", moss = "#9DB454", fern = "#4E8A3E";
+        Colour paving = "#F5D69C", moss = "#BCCB74", fern = "#4E8A3E";
         Mesh sun = Ground.Layers(
             Ground.Disc(1.3f, Jade.Lighter(0.15f), 24), Ground.Disc(1.2f, "#FFEFC8", 24), Ground.Star(1.15f, 0.62f, 12, Jade.Lighter(0.25f)),
             Ground.Disc(0.58f, "#FFEFC8", 16), Ground.Star(0.5f, 0.2f, 8, Bronze));
@@ -65,11 +65,15 @@ public static partial class TempleZone
         Mesh root = Mesh.Join(
             Shapes.Tube(Outline.Curve(4, new(1.3f, 0.1f, 0.2f), new(0.5f, 0.3f, 0), new(0.05f, 0.05f, -0.4f), new(-0.6f, 0, -0.5f)), t => 0.13f - 0.1f * t, 4),
             Shapes.Tube(Outline.Curve(4, new(1.3f, 0.1f, 0.1f), new(0.5f, 0.32f, 0.3f), new(0, 0.04f, 0.7f), new(-0.4f, 0, 1.1f)), t => 0.1f - 0.08f * t, 4)).Paint(Root, Root.Lighter(0.2f));
+        // Oil and a wick: at night they line the road.
+        Mesh light = Mesh.Join(
+            Shapes.Lathe(6, new(0.1f, 0), new(0.2f, 0.16f), new(0, 0.16f)).Paint(Bronze),
+            Shapes.Lathe(5, new(0.08f, 0.14f), new(0.1f, 0.24f), new(0, 0.46f)).Paint("#FFC49A", "#FFF0D8").Glowing().Swaying(0.2f)).At(0.22f, 0.22f, 0);
         return new Underfoot(
             [sun, Ground.Heap(1, moss, paving, 1.3f), Ground.Drift(2, 60, "#D98E52", "#B7B04E", "#E8B45C"), lotus, Ground.Puddle(4, paving, "#A8D8CC")],
             [Ground.Rosette(7, fern, "#C4D25E", 0.28f), Nature.GrassTuft(2, fern, "#C4D25E", 0.26f, 5), Ground.Heads(4, "#FFF3E0", "#F6B8A0", 3, 0.14f, 0.06f).Append(Ground.Rosette(6, fern, "#B8C858")), Nature.GrassTuft(4, fern, "#E0DC7A", 0.2f, 4)],
             [
-                root,
+                root, light,
                 Nature.GrassTuft(6, fern, "#C4D25E", 0.8f, 6).Turned(0, 0, 16).At(0.6f, 0, 0),
                 Ground.Cushion(0.5f, Leaf, LeafHigh, 0.8f).At(0.7f, 0, 0).Append(Ground.Heads(7, "#FFF3E0", "#F6B8A0", 5, 0.35f, 0.42f).At(0.6f, 0, 0)),
                 Nature.GrassTuft(8, fern, "#C4D25E", 0.45f, 5).At(0.1f, 0, 0),

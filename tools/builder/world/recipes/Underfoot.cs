@@ -14,6 +14,9 @@ public sealed record Underfoot(Mesh[] Marks, Mesh[] Seams, Mesh[] Edges)
 {
     const float MarkSpacing = 5, SeamSpacing = 0.9f, EdgeSpacing = 1.3f, LaneWidth = TrackPiece.LaneWidth;
 
+    /// <summary>For a road that turns over: marks that bend with it, in layers thick enough not to cut through each other.</summary>
+    public Underfoot Pliable => this with { Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.7f).Scaled(1, 2.5f, 1))] };
+
     public Mesh MarksAlong(Station[] path, Random random)
     {
         var marks = new Mesh();
