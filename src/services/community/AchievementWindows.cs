@@ -21,9 +21,9 @@ sealed class AchievementWindows(LocalServices services)
     public void ShowList(GamesAchievement[] progress)
     {
         Definition[] all = m_definitions.Value;
-        PlatformWindow window = services.Windows.Open("achievements", leavingButton: "Close")
+        PlatformWindow window = services.Windows.Open("achievements", leavingButton: "Leave")
             .Write("Text", PlatformWindow.Translate("MENU_PROGRESS_COUNT", all.Count(one => ShareOf(one) >= 1), all.Length))
-            .On("Close");
+            .On("Leave");
         SceneObject list = window.Part<Layout>("Content").Object;
         foreach (Definition definition in all.OrderByDescending(ShareOf))
             Fill(Assets.Load<SceneObject>("platform/windows/achievement_row").Copy(list), definition, ShareOf(definition));

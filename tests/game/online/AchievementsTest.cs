@@ -30,7 +30,7 @@ public class AchievementsTest
         BootedGame game = BootedGame.InMenu();
         EventDispatch.GenerateEvent("RequestAchievementDisplay");
         game.Pass(1);
-        Assert.Equal(34, Scenes.Find("Platform")!.Find("Sheet/Body/List/Window/Content")!.Children.Count);
+        Assert.Equal(34, Scenes.Find("Platform")!.Find("Frame/List/Window/Content")!.Children.Count);
         TableRecord missionMaster = AchievementTracker.ReadTable()[(int)AchievementsManager.Types.MissionMaster];
         Assert.Equal(MissionTracker.GetNumInitialMissions(), missionMaster.Get<int>("needed"));
     }
