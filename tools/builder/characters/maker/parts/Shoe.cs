@@ -33,6 +33,17 @@ sealed class Shoe(Figure figure, Line line, float side) : Part(figure, line)
         make();
     }
 
+    /// <summary>Seen from below at every step: there it takes the colour of the shoe and has a tread, or it would outshine the runner.</summary>
+    Solid Sole()
+    {
+        Solid sole = Put(new Solid(m_sole, m_bone) { Cell = .017f });
+        Vector3 below = Darker(Vector3.Lerp(m_sole, m_colour, .6f));
+        sole.Paint(new Slab(V(m_x, 0, .04f * m_size), V(.2f, .009f, .3f), .001f), below);
+        foreach (float z in (float[])[-.06f, 0, .06f, .12f])
+            sole.Paint(new Slab(V(m_x, 0, z * m_size), V(.2f, .008f, .013f * m_size), .001f), Darker(below));
+        return sole;
+    }
+
     Solid Upper() => Put(new Solid(m_colour, m_bone) { Cell = .017f, Gloss = .25f });
 
     void BirdsFoot()
@@ -75,7 +86,7 @@ sealed class Shoe(Figure figure, Line line, float side) : Part(figure, line)
             .Add(new Drum(V(m_x, .115f, -.005f), shaft, shaft * 1.05f, .085f, .02f), .05f)
             .Keep(s_aboveSole);
         Put(new Solid(m_trim, m_bone) { Cell = .015f }).Add(new Hoop(V(m_x, .195f, -.005f), shaft, .02f));
-        Put(new Solid(m_sole, m_bone)).Add(new Drum(V(m_x, .016f, .04f * m_size), .076f * m_size, .073f * m_size, .017f, .008f, null, 1.95f));
+        Sole().Add(new Drum(V(m_x, .016f, .04f * m_size), .076f * m_size, .073f * m_size, .017f, .008f, null, 1.95f));
         if (Line.Has("bells"))
             Put(new Solid(Gold, m_bone) { Cell = .013f, Gloss = .9f }).Add(new Egg(V(m_x, .165f, shaft + .025f), new(.034f)))
                 .Paint(new Slab(V(m_x, .158f, shaft + .06f), V(.022f, .006f, .03f), .002f), Ink);
@@ -105,9 +116,8 @@ sealed class Shoe(Figure figure, Line line, float side) : Part(figure, line)
             .Keep(s_aboveSole)
             .Paint(new Slab(V(m_x, .1f, .015f), V(.2f, .2f, .018f), .002f, Turn(-28)), m_trim)
             .Paint(new Egg(V(m_x, .04f, .19f * m_size), V(.08f, .07f, .075f) * m_size), m_trim);
-        Put(new Solid(m_sole, m_bone) { Cell = .017f })
-            .Add(new Egg(V(m_x, .012f, .045f * m_size), V(.081f, .05f, .165f) * m_size))
-            .Keep(new Half(V(m_x, .034f, 0), V(0, 1, -.06f)), .012f)
+        Sole().Add(new Egg(V(m_x, .012f, .045f * m_size), V(.076f, .046f, .152f) * m_size))
+            .Keep(new Half(V(m_x, .03f, 0), V(0, 1, -.06f)), .012f)
             .Keep(s_aboveGround, .008f);
         Put(new Solid(Line.Colour(3, White), m_bone) { Cell = .015f }).Add(new Hoop(V(m_x, .142f, -.012f), Build.Leg * .84f, .019f));
     }
