@@ -17,8 +17,8 @@ sealed partial class Emitter
             if (colour.W <= Unseen || size <= 0)
                 continue;
 
-            // Nearer and smaller looks the same, but neither road nor runner cuts into it.
-            float nearer = m_layer.Front > 0 ? m_layer.Front / MathF.Max(distance, m_layer.Front * 2) : 0;
+            // Nearer and smaller looks the same, but neither road nor runner cuts into it; further and larger, and it never lies over him.
+            float nearer = m_layer.Front / MathF.Max(distance, MathF.Max(m_layer.Front * 2, .1f));
             Vector3 place = Vector3.Lerp(particle.Place, view.Eye, nearer);
             size *= 1 - nearer;
 

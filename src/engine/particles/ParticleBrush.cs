@@ -118,7 +118,7 @@ sealed class ParticleBrush
     static float HoleOf(ParticlePicture picture) => picture switch
     {
         ParticlePicture.Ring => .76f,
-        ParticlePicture.Cog => .62f,
+        ParticlePicture.Octagon => .62f,
         ParticlePicture.Arc => .64f,
         _ => 0,
     };

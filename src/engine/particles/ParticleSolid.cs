@@ -14,7 +14,7 @@ sealed class ParticleSolid
             [[0, 2, 1], [0, 3, 2], [1, 2, 4], [2, 3, 4], [0, 1, 4, 3]]),
         s_block = Prism(4, .5f, .38f, .78f),
         s_plank = Beam(1, .22f, .13f),
-        s_coin = Prism(8, .5f, .12f, 1).Holed(.22f),
+        s_coin = Prism(8, .5f, .14f, 1).AsRing(),
         s_nut = Prism(6, .5f, .34f, 1),
         s_gem = new([new(0, .6f, 0), new(.4f, 0, 0), new(0, 0, .4f), new(-.4f, 0, 0), new(0, 0, -.4f), new(0, -.6f, 0)],
             [[0, 2, 1], [0, 3, 2], [0, 4, 3], [0, 1, 4], [5, 1, 2], [5, 2, 3], [5, 3, 4], [5, 4, 1]]);
@@ -73,16 +73,22 @@ sealed class ParticleSolid
         return new(corners, faces);
     }
 
-    /// <summary>With a dark spot in the middle of its two ends: so small, it passes for a hole.</summary>
-    ParticleSolid Holed(float radius)
+    /// <summary>
+    /// Painted like the rings on the road: a dark line, a bright and a shaded band, and a dark middle that passes for a hole, being so small.
+    /// </summary>
+    ParticleSolid AsRing()
     {
-        var (corners, faces) = (Corners.ToList(), Faces.ToList());
+        const float Ink = .3f;
+        ReadOnlySpan<(float Share, float Brightness)> bands = [(.84f, 1), (.62f, .8f), (.42f, Ink)];
+        var corners = Corners.ToList();
+        var faces = Faces.Select(face => face with { Brightness = Ink }).ToList();
         foreach ((Vector3 normal, int[] end, _) in Faces[^2..])
-        {
-            faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], .42f));
-            foreach (int corner in end)
-                corners.Add(Corners[corner] * new Vector3(radius * 2, 1, radius * 2));
-        }
+            foreach (var (share, brightness) in bands)
+            {
+                faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], brightness));
+                foreach (int corner in end)
+                    corners.Add(Corners[corner] * new Vector3(share, 1, share));
+            }
         return new([.. corners], [.. faces]);
     }
 }

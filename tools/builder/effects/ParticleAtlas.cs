@@ -16,7 +16,7 @@ static class ParticleAtlas
     const int Fine = 2;
 
     /// <summary>The cells, left to right, bottom row first, in the order in which the engine counts them.</summary>
-    enum Picture { Plain, Dot, Star, Ring, Streak, Puff, Petal, Spark, Drop, Cog, Letter, Arrow, Flare, Arc, Chip, Bubble }
+    enum Picture { Plain, Dot, Star, Ring, Streak, Puff, Petal, Spark, Drop, Octagon, Letter, Arrow, Flare, Arc, Chip, Bubble }
 
     public static IEnumerable<Job> All() => [new Job("effects/particles", ["tools/builder/effects"], Make)];
 
@@ -83,7 +83,7 @@ static class ParticleAtlas
             Picture.Petal => Folded(p, .50f * MathF.Sqrt(MathF.Max(0, 1 - p.Y * p.Y)) * (1 - .35f * p.Y) - MathF.Abs(p.X), p.X > 0 ? .25f : .75f, .05f),
             Picture.Spark => Folded(p, (1 - MathF.Abs(p.Y) - MathF.Abs(p.X) * 1.9f) * .5f, p.X > 0 ? .25f : .75f, .05f),
             Picture.Drop => Drop(p),
-            Picture.Cog => Band(r - .045f * Wave(angle * 10), .79f, .11f),
+            Picture.Octagon => Octagon(r, angle),
             Picture.Letter => Letter(p),
             Picture.Arrow => Folded(p, MathF.Min(.34f - MathF.Abs(p.Y + MathF.Abs(p.X) * .9f - .38f), .92f - MathF.Abs(p.X)) * .8f, p.X > 0 ? .25f : .75f, .06f),
             Picture.Flare => Flare(p, r),
@@ -108,6 +108,16 @@ static class ParticleAtlas
         float inside = half - MathF.Abs(r - middle);
         float paint = r < middle ? .58f : .80f;
         return new(paint + (.14f - paint) * Rise(.04f, .018f, inside), Rise(0, .022f, inside));
+    }
+
+    /// <summary>The shape of the rings, with their facets: outside lit from the upper left, inside from the lower right.</summary>
+    static Vector2 Octagon(float r, float angle)
+    {
+        const float Side = MathF.Tau / 8;
+        float middle = MathF.Round(angle / Side) * Side, toSide = r * MathF.Cos(angle - middle);
+        float light = .16f * MathF.Cos(middle + .36f), paint = .68f + (toSide < .74f ? -light : light);
+        float inside = .13f - MathF.Abs(toSide - .74f);
+        return new(paint + (.14f - paint) * Rise(.05f, .025f, inside), Rise(0, .022f, inside));
     }
 
     /// <summary>Four balls of cotton, lit from the upper left, melting into each other.</summary>
@@ -192,8 +202,6 @@ static class ParticleAtlas
         const float side = MathF.Tau / 5;
         return .70f / MathF.Cos(angle - MathF.Round(angle / side) * side) * (1 + .14f * MathF.Sin(angle + 1));
     }
-
-    static float Wave(float turn) => Math.Clamp(MathF.Cos(turn) * 1.8f, -1, 1);
 
     /// <summary>Smoothly from 0 at one value to 1 at another, whichever is larger.</summary>
     static float Rise(float from, float to, float value)

@@ -72,7 +72,7 @@ static class ModelMaker
 
     static void MakeRing(Output to, string name)
     {
-        to.Mesh(name, [new(0, Pickups.RingMesh), new(45, Pickups.FarRingMesh), s_gone]);
+        to.Mesh(name, [new(0, Pickups.RingMesh), s_gone]);
         to.Assemble(name, Renderer(name, "ring"));
     }
 
