@@ -125,7 +125,8 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
 
     void Event_MainMenuActive()
     {
-        if (m_mainMenuSeen && m_isNewHighScore && TutorialSystem.instance()?.isTutorialFinished() == true)
+        // The results have told him already. Behind a daily reward or a new level it waits for his next return.
+        if (m_mainMenuSeen && m_isNewHighScore && !IsRewardOwed && !DialogQueue.IsGreeted && TutorialSystem.instance()?.isTutorialFinished() == true)
         {
             m_isNewHighScore = false;
             DialogQueue.Add(() => DialogStack.ShowDialog("Dialog_New_High_Score"));
