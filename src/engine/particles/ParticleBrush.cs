@@ -86,12 +86,12 @@ sealed class ParticleBrush
         Span<Vector3> placed = stackalloc Vector3[solid.Corners.Length];
         for (int i = 0; i < placed.Length; i++)
             placed[i] = middle + Vector3.TransformNormal(solid.Corners[i], pose) * size;
-        foreach ((Vector3 normal, int[] face, float brightness) in solid.Faces)
+        foreach ((Vector3 normal, int[] face, Vector3 tint) in solid.Faces)
         {
             Vector3 outward = Vector3.TransformNormal(normal, pose);
             if (Vector3.Dot(outward, eye - middle) <= 0)
                 continue;
-            var shaded = new Vector4(Shade(colour.AsVector3() * brightness, outward), colour.W);
+            var shaded = new Vector4(Shade(colour.AsVector3() * tint, outward), colour.W);
             for (int i = 1; i < face.Length - 1 && HasRoom; i += 2)
             {
                 Add(placed[face[0]], cell, shaded);

@@ -6,7 +6,9 @@ namespace Farlane.Engine;
 sealed class ParticleSolid
 {
     public Vector3[] Corners { get; }
-    public (Vector3 Normal, int[] Corners, float Brightness)[] Faces { get; }
+
+    /// <summary>The paint of a face is multiplied by its tint.</summary>
+    public (Vector3 Normal, int[] Corners, Vector3 Tint)[] Faces { get; }
 
     [Kept]
     static readonly ParticleSolid
@@ -33,7 +35,7 @@ sealed class ParticleSolid
     ParticleSolid(Vector3[] corners, int[][] faces)
     {
         Corners = corners;
-        Faces = new (Vector3, int[], float)[faces.Length];
+        Faces = new (Vector3, int[], Vector3)[faces.Length];
         for (int i = 0; i < faces.Length; i++)
         {
             int[] face = faces[i];
@@ -41,11 +43,11 @@ sealed class ParticleSolid
             foreach (int corner in face)
                 middle += corners[corner] / face.Length;
             var normal = Vector3.Normalize(Vector3.Cross(corners[face[1]] - corners[face[0]], corners[face[2]] - corners[face[0]]));
-            Faces[i] = (Vector3.Dot(normal, middle) < 0 ? -normal : normal, face, 1);
+            Faces[i] = (Vector3.Dot(normal, middle) < 0 ? -normal : normal, face, Vector3.One);
         }
     }
 
-    ParticleSolid(Vector3[] corners, (Vector3, int[], float)[] faces) => (Corners, Faces) = (corners, faces);
+    ParticleSolid(Vector3[] corners, (Vector3, int[], Vector3)[] faces) => (Corners, Faces) = (corners, faces);
 
     static ParticleSolid Beam(float length, float width, float height)
     {
@@ -74,18 +76,20 @@ sealed class ParticleSolid
     }
 
     /// <summary>
-    /// Painted like the rings on the road: a dark line, a bright and a shaded band, and a dark middle that passes for a hole, being so small.
+    /// Painted like the rings on the road: a dark line, two bands, and a dark middle that passes for a hole, being so small.
     /// </summary>
     ParticleSolid AsRing()
     {
-        const float Ink = .3f;
-        ReadOnlySpan<(float Share, float Brightness)> bands = [(.84f, 1), (.62f, .8f), (.42f, Ink)];
+        var ink = new Vector3(.42f, .24f, .25f);
+        ReadOnlySpan<(float Share, Vector3 Tint)> bands = [(.86f, Vector3.One), (.64f, new(.92f, .78f, .6f)), (.4f, ink)];
         var corners = Corners.ToList();
-        var faces = Faces.Select(face => face with { Brightness = Ink }).ToList();
+        var faces = Faces.ToList();
+        faces[^1] = faces[^1] with { Tint = ink };
+        faces[^2] = faces[^2] with { Tint = ink };
         foreach ((Vector3 normal, int[] end, _) in Faces[^2..])
-            foreach (var (share, brightness) in bands)
+            foreach (var (share, tint) in bands)
             {
-                faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], brightness));
+                faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], tint));
                 foreach (int corner in end)
                     corners.Add(Corners[corner] * new Vector3(share, 1, share));
             }
