@@ -56,6 +56,8 @@ sealed class Backend : IAPIClient, IDisposable
         api.Update(seconds);
     }
 
+    public List<Order> Orders => Services.Database.Ask(Services.Get<Orders>().All).Result;
+
     /// <summary>What the store hands out for a payment.</summary>
     public Purchase Charge(string productId)
     {

@@ -172,6 +172,36 @@ public sealed class BackendTest : CoreWorld, IDisposable
     }
 
     [Fact]
+    public void A_damaged_database_costs_no_purchase_and_is_for_its_owner_only()
+    {
+        string folder = Directory.CreateTempSubdirectory("farlane-").FullName, file = Path.Combine(folder, "services.db");
+        using (var sound = new Backend(folder))
+            sound.Charge("farlane.pass");
+        foreach (string damage in (string[])["", new string('x', 5000)])
+        {
+            File.WriteAllText(file, damage);
+            using var again = new Backend(folder);
+            Assert.Single(again.Orders);
+        }
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Servers_that_could_not_open_their_database_open_it_when_they_are_next_needed()
+    {
+        string folder = Path.GetTempFileName();
+        using (var late = new Backend(folder))
+        {
+            Assert.False(late.Connect().IsConnect);
+            File.Delete(folder);
+            Assert.True(late.Connect().IsConnect);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_taken_port_is_one_error_and_no_server()
     {
         using var other = new TcpListener(IPAddress.Loopback, 0);

@@ -71,6 +71,7 @@ public sealed class Orders
         orderId ??= $"SIM.{count + 1:0000-0000-0000}";
         string token = "sim-" + m_services.Home.Dice.Text("0123456789abcdef", 28);
         long? expires = product.Kind == ProductKind.Subscription ? Now + Period : null;
+        m_services.Database.KeepCopy();
         sql.Run("INSERT INTO purchase VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, 0, 0)", orderId, Account, product.Id, (int)product.Kind, token, Now, expires);
         return Find(sql, orderId)!;
     }

@@ -8,7 +8,7 @@ namespace Farlane.Services;
 /// </summary>
 public sealed class Database(ServiceHome home)
 {
-    const string FileName = "services.db";
+    const string FileName = "services.db", Copy = ".copy";
     const int BusySeconds = 2;
 
     // Result codes of SQLite.
@@ -19,6 +19,7 @@ public sealed class Database(ServiceHome home)
     readonly Lock m_queueLock = new();
     Task? m_last;
     SqliteConnection? m_connection;
+    bool m_isClosed, m_isCopyDue;
 
     /// <summary>"CREATE TABLE IF NOT EXISTS …", one or several. Before the services start.</summary>
     public void Define(string tables) => m_tables.Add(tables);
@@ -43,6 +44,9 @@ public sealed class Database(ServiceHome home)
             return false;
         }
     });
+
+    /// <summary>For work that must outlast damage to the file: there is a fresh copy of it once the work is done.</summary>
+    public void KeepCopy() => m_isCopyDue = true;
 
     internal static bool IsTrouble(Exception fault) => fault is SqliteException { SqliteErrorCode: not (WrongStatement or BrokenConstraint) };
 
@@ -71,6 +75,7 @@ public sealed class Database(ServiceHome home)
         if (home.Folder is not null)
             m_connection?.Dispose();
         m_connection = null;
+        m_isClosed = true;
         return true;
     }).Wait();
 
@@ -89,10 +94,19 @@ public sealed class Database(ServiceHome home)
 
     T InTransaction<T>(Func<Sql, T> work)
     {
-        SqliteConnection connection = m_connection ?? throw new IOException("it is not open");
-        using SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
-        T result = work(new Sql(connection));
-        transaction.Commit();
+        if (m_isClosed)
+            throw new IOException("it is closed");
+
+        // A disk that was full at the start may have room by now.
+        SqliteConnection connection = m_connection ??= OpenHome();
+        T result;
+        using (SqliteTransaction transaction = connection.BeginTransaction(deferred: false))
+        {
+            result = work(new Sql(connection));
+            transaction.Commit();
+        }
+        if (m_isCopyDue)
+            MakeCopy(connection);
         return result;
     }
 
@@ -100,7 +114,7 @@ public sealed class Database(ServiceHome home)
     {
         try
         {
-            m_connection = home.Folder is { } folder ? OpenFile(folder) : home.Memory ??= Connect(":memory:");
+            m_connection = OpenHome();
         }
         catch (Exception fault)
         {
@@ -109,13 +123,36 @@ public sealed class Database(ServiceHome home)
         m_opened.SetResult();
     }
 
-    SqliteConnection OpenFile(string folder)
+    SqliteConnection OpenHome()
     {
+        if (home.Folder is not { } folder)
+            return home.Memory ??= Connect(":memory:");
         Directory.CreateDirectory(folder);
-        string file = Path.Combine(folder, FileName);
+        SqliteConnection connection = OpenFile(Path.Combine(folder, FileName));
+        MakeCopy(connection);
+        return connection;
+    }
+
+    SqliteConnection OpenFile(string file)
+    {
+        bool hasContent = new FileInfo(file) is { Exists: true, Length: > 0 };
+        if (hasContent && OpenUnlessDamaged(file) is { } sound)
+            return sound;
+        if (File.Exists(file + Copy))
+        {
+            File.Copy(file + Copy, file, overwrite: true);
+            if (OpenUnlessDamaged(file) is { } restored)
+                return restored;
+        }
+        return ConnectPrivately(file);
+    }
+
+    /// <summary>Null when it is damaged. It is then set aside.</summary>
+    SqliteConnection? OpenUnlessDamaged(string file)
+    {
         try
         {
-            return Connect(file);
+            return ConnectPrivately(file);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {
@@ -123,7 +160,42 @@ public sealed class Database(ServiceHome home)
             File.Delete($"{file}-wal");
             File.Delete($"{file}-shm");
             ServiceLog.Warning($"{FileName} is damaged and was set aside as {FileName}.bad: {fault.Message}");
-            return Connect(file);
+            return null;
+        }
+    }
+
+    SqliteConnection ConnectPrivately(string file)
+    {
+        MakePrivate(file);
+        return Connect(file);
+    }
+
+    /// <summary>SQLite gives the files that it puts beside this one the same rights. On Windows the folder is private already.</summary>
+    static void MakePrivate(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
+        File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    /// <summary>Takes the place of a damaged file at the next start.</summary>
+    void MakeCopy(SqliteConnection connection)
+    {
+        m_isCopyDue = false;
+        if (home.Folder is not { } folder)
+            return;
+        string copy = Path.Combine(folder, FileName + Copy), unfinished = $"{copy}.new";
+        try
+        {
+            File.Delete(unfinished);
+            MakePrivate(unfinished);
+            new Sql(connection).Run("VACUUM INTO ?1", unfinished);
+            File.Move(unfinished, copy, overwrite: true);
+        }
+        catch (Exception fault) when (fault.IsFileFault() || IsTrouble(fault))
+        {
+            ServiceLog.Warning($"{FileName} could not be copied: {fault.Message}");
         }
     }
 
