@@ -24,6 +24,9 @@ sealed class Wrecker(Session session)
     {
         string[] calls = [.. session.Services.Calls.Select(call => call.Name).Where(name => name.Contains(':')).Distinct().Order()];
         App.Quit();
+
+        // The last save is written on another thread.
+        Loop.Doors.Files.Finish();
         Startup.End();
         foreach (string file in Directory.EnumerateFiles(session.Profile, "*", SearchOption.AllDirectories))
             m_sound[Path.GetRelativePath(session.Profile, file).Replace('\\', '/')] = File.ReadAllBytes(file);
