@@ -11,6 +11,8 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
 
     public bool Exists(string name) => Settled(name).Exists(name);
 
+    public bool MayExist(string name) => Settled(name).MayExist(name);
+
     public byte[] Read(string name) => Settled(name).Read(name);
 
     public void Write(string name, ReadOnlySpan<byte> bytes) => Settled(name).Write(name, bytes);

@@ -16,7 +16,8 @@ public static class Installation
     public static bool IsWorkshop => File.Exists(Path.Combine(Folder, "Farlane.slnx"));
 
     /// <summary>The player's own files.</summary>
-    public static string Profile => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Farlane");
+    public static string Profile
+        => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Farlane");
 
     public static string ServicesOf(string profile) => Path.Combine(profile, "user", "services");
 

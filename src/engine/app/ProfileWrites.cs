@@ -23,6 +23,12 @@ public static class ProfileWrites
     /// <summary>Only the first failure is logged, because every later save repeats it.</summary>
     public static void Report(Exception fault)
     {
+        if (fault is LateProfileException)
+        {
+            Log.Warning(fault.Message);
+            App.StartAgain();
+            return;
+        }
         if (!HasFailed)
             Log.Warning($"The player's files cannot be written, so progress is not saved: {fault.Message}");
         HasFailed = true;

@@ -23,4 +23,16 @@ public class BackgroundFilesTest
         Loop.Step();
         Assert.Contains("the disk is full", Assert.Single(logged));
     }
+
+    [Fact]
+    public void A_file_that_another_program_holds_for_a_moment_is_waited_for()
+    {
+        DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
+        var files = new DiskFiles(profile.FullName);
+        files.WriteText("user/save", "sound");
+        FileStream other = File.Open(Path.Combine(profile.FullName, "user/save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using (new Timer(_ => other.Dispose(), null, 200, Timeout.Infinite))
+            Assert.Equal("sound", files.ReadText("user/save"));
+        profile.Delete(recursive: true);
+    }
 }

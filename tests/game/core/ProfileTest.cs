@@ -76,6 +76,40 @@ public class ProfileTest : CoreWorld
         Assert.Equal((40, 5), Open(Files));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_profile_that_comes_into_sight_after_the_start_is_read_and_not_written_over(bool areKeysInSettings, bool isLoading)
+    {
+        if (areKeysInSettings)
+            MoveKeysIntoSettings();
+        var folder = new MemoryFiles();
+        Open(folder);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        foreach (string name in folder.List("user"))
+            folder.Delete(name);
+        foreach (string name in Files.List("user"))
+            folder.Write(name, Files.Read(name));
+
+        if (isLoading)
+            PropertyStore.Load(false);
+        else
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.True(App.IsStartingAgain);
+        Assert.Equal((40, 5), Open(folder));
+    }
+
+    [Fact]
+    public void A_data_folder_that_cannot_be_made_stops_no_start()
+    {
+        const string Name = "XDG_DATA_HOME";
+        string? before = Environment.GetEnvironmentVariable(Name);
+        Environment.SetEnvironmentVariable(Name, "/dev/null/data");
+        Assert.EndsWith("Farlane", Installation.Profile);
+        Environment.SetEnvironmentVariable(Name, before);
+    }
+
     [Fact]
     public async Task A_second_game_finds_the_profile_taken_until_the_first_ends()
     {

@@ -8,8 +8,8 @@ sealed class MirroredFile(string name, string mirror)
     const string Damaged = ".bad";
     const int LargestBytes = 8 << 20;
 
-    public bool Exists => Files.Exists(name);
-    public bool HasAnyCopy => Exists || Files.Exists(mirror);
+    public bool Exists => Files.MayExist(name);
+    public bool HasAnyCopy => Exists || Files.MayExist(mirror);
 
     /// <summary>Both copies, then what was set aside of them.</summary>
     public string[] AllNames => [name, mirror, name + Damaged, mirror + Damaged];
@@ -51,7 +51,7 @@ sealed class MirroredFile(string name, string mirror)
     /// <summary>A damaged file is kept as NAME.bad, so that nothing written later destroys what a person might still rescue.</summary>
     public static T? ReadOrSetAside<T>(string file, Func<string, T> parse) where T : class
     {
-        if (!Files.Exists(file))
+        if (!Files.MayExist(file))
             return null;
         byte[] bytes = Files.Read(file);
         try

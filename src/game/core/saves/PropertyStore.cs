@@ -113,6 +113,13 @@ public static partial class PropertyStore
         }
     }
 
+    /// <summary>Starts the game again when the player's files have come into sight only after its start. Holds up no frame.</summary>
+    public static void LookForLateFiles()
+    {
+        string[] keys = Secrets.All(Secrets.SaveKey);
+        Loop.Doors.Files.WriteSoon(files => Secrets.ThrowIfAppeared(files, keys));
+    }
+
     /// <summary>Before the save is replaced. The game never reads the copy; a person can put its files back.</summary>
     public static void SetCopyAside()
         => ProfileWrites.Try(() => new SaveFiles(AsideFolder, $"{AsideFolder}/backup").Write(ActiveProperties.All, characterSave));
@@ -180,6 +187,8 @@ public static partial class PropertyStore
         catch (Exception fault) when (fault.IsFileFault())
         {
             Log.Warning($"The saved game cannot be opened and is left as it is: {fault.Message}");
+            if (fault is LateProfileException)
+                App.StartAgain();
             s_isLockedOut = true;
             return new SaveFiles.Contents(HadPropertyFile: true, null, null) { IsDamaged = true };
         }
@@ -188,7 +197,10 @@ public static partial class PropertyStore
     static void WriteFiles()
     {
         if (s_isLockedOut)
+        {
+            Secrets.Store();
             throw new IOException("the saved game could not be opened");
+        }
         Files.Write(ActiveProperties.All, characterSave);
     }
 

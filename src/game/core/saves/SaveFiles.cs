@@ -28,9 +28,11 @@ sealed class SaveFiles(string folder, string backupFolder)
 
         // A save under a key that is not on the disk could never be read again.
         Secrets.Store();
+        string[] keys = Secrets.All(Secrets.SaveKey);
         Loop.Doors.Files.WriteSoon(files =>
         {
             m_isWritten = false;
+            Secrets.ThrowIfAppeared(files, keys);
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
             m_isWritten = true;
             m_records.Write(files, recordText);
@@ -40,10 +42,11 @@ sealed class SaveFiles(string folder, string backupFolder)
     }
 
     /// <summary>One file's damage leaves the other as it is. A journal stays until the next save replaces it.</summary>
-    /// <exception cref="IOException">A file that may be sound cannot be opened.</exception>
+    /// <exception cref="IOException">A file that may be sound cannot be opened, or its key has only now come into sight.</exception>
     public Contents Read()
     {
         Secrets.ThrowIfUnreadable();
+        Secrets.ThrowIfAppeared(Loop.Doors.Files, Secrets.All(Secrets.SaveKey));
         m_isWritten = true;
         if (MirroredFile.ReadOrSetAside(m_journal, ReadJournal) is { } journal)
             return journal;

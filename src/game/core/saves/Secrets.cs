@@ -17,6 +17,7 @@ static partial class Secrets
     static Exception? s_refusal;
     static bool s_isStored;
 
+    static string[] Places => [.. s_file.AllNames, .. GameSettings.Storage.AllNames];
     static List<(string Name, string Value)> Entries => s_entries ?? Load();
     static IFiles Files => Loop.Doors.Files;
 
@@ -61,12 +62,25 @@ static partial class Secrets
             throw new IOException(s_refusal.Message, s_refusal);
     }
 
+    /// <summary>For any thread. Where there is another key, there is a save that this start has not read.</summary>
+    /// <param name="known">The keys of the save that this start has.</param>
+    /// <exception cref="LateProfileException"/>
+    public static void ThrowIfAppeared(IFiles files, string[] known)
+    {
+        foreach (string file in Places)
+            foreach ((string name, string value) in Scan(ReadOrEmpty(files, file, out _)))
+                if (name == SaveKey && !known.Contains(value))
+                    throw new LateProfileException();
+    }
+
     /// <summary>Throws unless the values are on the disk when it returns.</summary>
     public static void Store()
     {
-        ThrowIfUnreadable();
-        if (s_isStored)
+        Open();
+        if (s_isStored && s_refusal is null)
             return;
+        ThrowIfAppeared(Files, All(SaveKey));
+        ThrowIfUnreadable();
         s_file.Write(Text());
         s_isStored = true;
     }
@@ -86,13 +100,21 @@ static partial class Secrets
 
     static string ReadOrEmpty(string file)
     {
+        string text = ReadOrEmpty(Files, file, out Exception? refusal);
+        s_refusal = refusal ?? s_refusal;
+        return text;
+    }
+
+    static string ReadOrEmpty(IFiles files, string file, out Exception? refusal)
+    {
+        refusal = null;
         try
         {
-            return Files.Exists(file) ? Files.ReadText(file) : "";
+            return files.MayExist(file) ? files.ReadText(file) : "";
         }
         catch (Exception fault) when (fault.IsFileFault())
         {
-            s_refusal = fault;
+            refusal = fault;
             return "";
         }
     }
