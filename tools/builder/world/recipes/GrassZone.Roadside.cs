@@ -74,16 +74,19 @@ public static partial class GrassZone
         Mesh letter = Ground.Layers(
             Ground.Tile(2.2f, 2.5f, Cobalt.Lighter(0.15f)),
             Ground.Tile(1.96f, 2.24f, Ivory),
-            Shapes.Flat([new(-0.98f, 1.05f), new(0.98f, 1.05f), new(0, -0.25f)]).Paint(Cobalt.Lighter(0.15f)),
-            Shapes.Flat([new(-0.78f, 1.05f), new(0.78f, 1.05f), new(0, 0.02f)]).Paint(Ivory),
+            Ground.Painted([new(-0.98f, 1.05f), new(0.98f, 1.05f), new(0, -0.25f)], Cobalt.Lighter(0.15f)),
+            Ground.Painted([new(-0.78f, 1.05f), new(0.78f, 1.05f), new(0, 0.02f)], Ivory),
             Ground.Disc(0.24f, Blossom, 12).At(0, 0, -0.1f));
+        Mesh mill = Ground.Layers(
+            Ground.Disc(1.25f, Cobalt.Lighter(0.15f), 24), Ground.Disc(1.14f, Ivory, 24), Ground.Star(1.06f, 0.3f, 4, Cobalt.Lighter(0.3f)).Turned(45),
+            Ground.Star(1.06f, 0.3f, 4, Blossom), Ground.Disc(0.2f, Ivory, 10));
         Mesh Daisies(int seed, Colour petal) => Nature.GrassTuft(seed, Blade, "#A8D860", 0.22f, 4).Append(Ground.Heads(seed, petal, "#FFE08A"));
         Mesh hedge = Mesh.Join(
             Ground.Cushion(0.5f, Leaf, LeafHigh, 0.9f).At(0.75f, 0, 0),
             Ground.Cushion(0.36f, Leaf, LeafHigh, 0.9f).At(0.5f, 0, 0.5f),
             Ground.Heads(3, Blossom, Ivory, 5, 0.4f, 0.48f).At(0.62f, 0, 0.1f));
         return new Underfoot(
-            [letter, Ground.Puddle(1, paving, "#C6E0E6"), Ground.Drift(2, 70, Blossom, BlossomHigh, "#FBC4D2"), Ground.Heap(3, clover, paving, 1.2f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)), Ground.Drift(4, 60, BlossomHigh, Blossom)],
+            [letter, Ground.Puddle(1, paving, "#C6E0E6"), Ground.Drift(2, 70, Blossom, BlossomHigh, "#FBC4D2"), Ground.Heap(3, clover, paving, 1.2f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)), mill],
             [Daisies(1, "#FFFFFF"), Nature.GrassTuft(2, Blade, "#A8D860", 0.26f, 5), Ground.Rosette(7, Blade, "#A8D860"), Daisies(4, "#E6D8FF"), Nature.GrassTuft(5, Blade, "#C4E07A", 0.2f, 4)],
             [
                 hedge,

@@ -9,6 +9,9 @@ public static class Ground
     /// <summary>Seven layers stay below the 0.03 at which soft shadows lie.</summary>
     const float LowestLayer = 0.008f, LayerHeight = 0.003f;
 
+    /// <summary>Enough to keep its colour at night.</summary>
+    const float GlowOfPaint = 0.25f;
+
     /// <summary>Lays flat parts over each other, the first at the bottom.</summary>
     public static Mesh Layers(params ReadOnlySpan<Mesh> parts)
     {
@@ -18,11 +21,13 @@ public static class Ground
         return pile;
     }
 
-    public static Mesh Tile(float width, float depth, Colour paint) => Shapes.Flat(Outline.RoundedRectangle(width, depth, 0.12f, 2)).Paint(paint);
+    public static Mesh Tile(float width, float depth, Colour paint) => Painted(Outline.RoundedRectangle(width, depth, 0.12f, 2), paint);
 
-    public static Mesh Disc(float radius, Colour paint, int corners = 20) => Shapes.Flat(Outline.Circle(radius, corners)).Paint(paint);
+    public static Mesh Disc(float radius, Colour paint, int corners = 20) => Painted(Outline.Circle(radius, corners), paint);
 
-    public static Mesh Star(float outer, float inner, int tips, Colour paint) => Shapes.Flat(Outline.Star(outer, inner, tips)).Paint(paint);
+    public static Mesh Star(float outer, float inner, int tips, Colour paint) => Painted(Outline.Star(outer, inner, tips), paint);
+
+    public static Mesh Painted(Vector2[] outline, Colour paint) => Shapes.Flat(outline).Paint(paint).Glowing(GlowOfPaint);
 
     /// <summary>Moss, sand or snow that thins out towards its rim.</summary>
     public static Mesh Heap(int seed, Colour cover, Colour rim, float radius, float height = 0.016f, int corners = 14)
@@ -30,14 +35,14 @@ public static class Ground
         var heap = new Mesh();
         Vector2[] outline = Outline.Blob(radius, seed, 0.3f, corners);
         int middle = heap.Add(new(0, height, 0), Vector3.UnitY);
-        foreach ((float share, float up, Colour paint) in new[] { (0.62f, 0.75f, cover.Towards(rim, 0.1f)), (1, 0, rim) })
+        foreach ((float share, float up, Colour paint) in new[] { (0.62f, 0.75f, cover.Towards(rim, 0.1f)), (1f, 0f, rim) })
             foreach (Vector2 point in outline)
             {
                 var place = new Vector3(point.X * share, height * up, point.Y * share);
                 int corner = heap.Add(place, Vector3.Normalize(new(point.X * height, radius * radius * 0.5f, point.Y * height)));
-                heap.Vertices[corner] = heap.Vertices[corner] with { Colour = paint };
+                heap.Vertices[corner] = heap.Vertices[corner] with { Colour = paint, Glow = up * GlowOfPaint };
             }
-        heap.Vertices[middle] = heap.Vertices[middle] with { Colour = cover };
+        heap.Vertices[middle] = heap.Vertices[middle] with { Colour = cover, Glow = GlowOfPaint };
         for (int i = 0; i < corners; i++)
         {
             int here = middle + 1 + i, next = middle + 1 + (i + 1) % corners;
@@ -50,13 +55,12 @@ public static class Ground
     /// <summary>Rain that has stayed in a hollow, with the sky in it.</summary>
     public static Mesh Puddle(int seed, Colour stone, Colour sky)
     {
-        Mesh Water(float size, int shape, Colour paint) => Shapes.Flat(Outline.Blob(size, shape, 0.35f, 16)).Scaled(1, 1, 1.3f).Paint(paint);
+        Mesh Glint(float x, float z, float size) => Disc(size, sky.Lighter(0.7f), 10).Scaled(1.4f, 1, 0.28f).At(x, 0, z);
         return Layers(
-            Water(1.18f, seed, stone.Darker(0.12f)),
-            Water(1.08f, seed, stone.Darker(0.25f).Towards(sky, 0.35f)),
-            Water(1.0f, seed, sky),
-            Water(0.5f, seed + 1, sky.Lighter(0.45f)).Scaled(1.2f, 1, 0.5f).At(-0.2f, 0, 0.45f),
-            Water(0.3f, seed + 2, sky.Lighter(0.45f)).Scaled(1.2f, 1, 0.35f).At(0.3f, 0, -0.3f));
+            Shapes.Flat(Outline.Blob(0.98f, seed, 0.35f, 18)).Paint(stone.Darker(0.16f)),
+            Heap(seed, sky.Lighter(0.35f), sky.Darker(0.12f), 0.9f, 0, 18),
+            Glint(-0.2f, 0.3f, 0.3f),
+            Glint(0.22f, 0.08f, 0.16f)).Scaled(1, 1, 1.4f);
     }
 
     /// <summary>Points along both ends of a cloth.</summary>
@@ -97,7 +101,7 @@ public static class Ground
             Mesh flake = Flake(size).Turned(random.Next(180)).Paint(flakes[i % flakes.Length]);
             drift.Append(flake.At(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away * 1.3f));
         }
-        return drift;
+        return drift.Glowing(GlowOfPaint);
     }
 
     /// <summary>Leaves that lie round their root.</summary>
