@@ -12,6 +12,7 @@ sealed class Painter
     readonly PagePainter m_pages;
     readonly Surface m_screen;
     readonly GpuStopwatch? m_stopwatch;
+    bool m_isWorldOnScreen = true;
     int m_frame;
 
     internal Painter(GL gl, IFiles files)
@@ -37,7 +38,7 @@ sealed class Painter
     {
         m_frame++;
         m_stopwatch?.Start();
-        m_screen.Resize(width, height);
+        m_screen.Resize(width, height, IsWorldOnScreen(list));
         FrameCost cost = default;
         foreach (ref readonly DrawList.View view in list.Views)
         {
@@ -61,6 +62,20 @@ sealed class Painter
     internal void Show() => m_screen.CopyToScreen();
 
     internal void Read(RenderTexture? target, Span<uint> pixels) => (target is null ? m_screen : m_units.SurfaceOf(target)).Read(pixels);
+
+    /// <summary>While no camera looks at the world, it is where it last was.</summary>
+    bool IsWorldOnScreen(DrawList list)
+    {
+        foreach (ref readonly DrawList.View view in list.Views)
+        {
+            if (!view.HasSky)
+                continue;
+            m_isWorldOnScreen = view.Target is null;
+            if (m_isWorldOnScreen)
+                break;
+        }
+        return m_isWorldOnScreen;
+    }
 
     /// <summary>Empties a surface at its first use in a frame, and for a sky; else only the buffers that are named.</summary>
     void Begin(Surface surface, bool hasSky, ClearBufferMask buffers)

@@ -8,13 +8,14 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
 {
     const int LargePicture = 2_500_000, SamplesOfLarge = 2;
 
+    bool m_hasWorld;
     uint m_drawn, m_resolved, m_samples, m_depth;
 
     internal int Width { get; private set; }
     internal int Height { get; private set; }
 
-    /// <summary>For each pixel. In a large picture few people see more of them, and weak cards feel them.</summary>
-    int Samples => Width * Height > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
+    /// <summary>For each pixel. In a large picture few people see more of them, and weak cards feel them. Pages are smooth without.</summary>
+    int Samples => !m_hasWorld ? 1 : Width * Height > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
 
     /// <summary>The texture that holds the picture once it is resolved.</summary>
     internal uint Picture { get; private set; }
@@ -24,11 +25,13 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
 
     internal override void Take(RenderTexture target) => Resize(target.Width, target.Height);
 
-    internal void Resize(int width, int height)
+    /// <param name="hasWorld">Whether more than pages is drawn on it.</param>
+    internal void Resize(int width, int height, bool hasWorld = true)
     {
-        if ((width, height) == (Width, Height))
+        if ((width, height, hasWorld) == (Width, Height, m_hasWorld))
             return;
         Release();
+        m_hasWorld = hasWorld;
         (Width, Height, Picture) = (width, height, gl.GenTexture());
         uint bound = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
         gl.BindTexture(TextureTarget.Texture2D, Picture);
