@@ -71,16 +71,43 @@ public class MixerTest
     }
 
     [Fact]
-    public void A_paused_sound_falls_silent()
+    public void Music_goes_on_after_a_pause_where_it_stopped()
     {
-        (m_source.Clip, m_source.Loops) = (Assets.Load<AudioClip>("game_dashing"), true);
+        (m_source.Clip, m_source.Loops) = (Assets.Load<AudioClip>("music/run-jog"), true);
         m_source.Play();
         Loop.Step();
-        Assert.Contains(Hear(2000), sample => sample != Vector2.Zero);
+        Vector2[] whole = Hear(8192);
+
+        m_source.Play();
+        Loop.Step();
+        Hear(4096);
         m_source.IsPaused = true;
         Loop.Step();
         Hear(256);
         Assert.All(Hear(256), sample => Assert.Equal(Vector2.Zero, sample));
+        m_source.IsPaused = false;
+        Loop.Step();
+        Hear(256);
+        Assert.Equal(whole[4352..], Hear(3840));
+    }
+
+    [Fact]
+    public void A_damaged_piece_of_music_silences_no_other_sound()
+    {
+        byte[] music = File.ReadAllBytes(Path.Combine(Installation.Content[0], "sounds/music/gameover.ogg"));
+        music.AsSpan(100, 4000).Clear();
+        var files = new ProfileOverContent(new MemoryFiles());
+        List<string> faults = [];
+        files.Added.Write("sounds/damaged.ogg", music);
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Speaker = m_mixer, Log = line => faults.Add(line.Text) }));
+        var source = new SceneObject("Source").Add<AudioSource>();
+        (source.Clip, source.Loops) = (Assets.Load<AudioClip>("damaged"), true);
+        source.Play();
+        source.PlayOnce(Assets.Load<AudioClip>("m_bombAudioClip"));
+        Loop.Step();
+        Assert.Contains(Hear(2000), sample => sample.Length() > .01f);
+        Loop.Step();
+        Assert.Single(faults);
     }
 
     Vector2[] Hear(int samples)

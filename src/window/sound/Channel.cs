@@ -25,8 +25,8 @@ sealed class Channel
             m_volume = voice.Volume;
             return;
         }
-        m_played = (long)(voice.Position * voice.Clip.Rate);
-        m_samples.Seek(m_played);
+        for (long first = (long)(voice.Position * voice.Clip.Rate); m_played < first; m_played++)
+            m_samples.TryRead(out _);
     }
 
     public bool IsOver => m_isDropped && (m_isExhausted || m_volume == 0);
@@ -60,7 +60,10 @@ sealed class Channel
         if (m_samples.TryRead(out Vector2 sample))
             return sample;
         if (m_voice.Loops)
-            m_samples.Seek(m_played = 0);
+        {
+            m_played = 0;
+            m_samples.Rewind();
+        }
         m_isExhausted = !m_voice.Loops || !m_samples.TryRead(out sample);
         return sample;
     }

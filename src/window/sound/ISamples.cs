@@ -6,5 +6,6 @@ interface ISamples
     /// <summary>Left and right; false behind the last one.</summary>
     bool TryRead(out Vector2 sample);
 
-    void Seek(long sample);
+    /// <summary>Back to the first one.</summary>
+    void Rewind();
 }

@@ -4,38 +4,61 @@ using NVorbis;
 
 namespace Farlane.Window;
 
-/// <summary>Samples of an Ogg Vorbis file, unpacked a little at a time.</summary>
-sealed class PackedSamples : ISamples
+/// <summary>
+/// Samples of an Ogg Vorbis file, unpacked a little at a time. They are read from the start and in order: at one place in a hundred,
+/// a seek of NVorbis never returns.
+/// </summary>
+sealed class PackedSamples(AudioClip clip) : ISamples
 {
-    readonly VorbisReader m_reader;
-    readonly int m_channels;
     readonly float[] m_unpacked = new float[2048];
+    VorbisReader? m_reader;
     int m_next, m_count;
-
-    public PackedSamples(AudioClip clip)
-    {
-        MemoryMarshal.TryGetArray(clip.Data, out ArraySegment<byte> file);
-        m_reader = new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
-        m_channels = clip.Channels;
-    }
+    bool m_mustRewind, m_isDamaged;
 
     public bool TryRead(out Vector2 sample)
     {
         if (m_next == m_count)
-            (m_next, m_count) = (0, m_reader.ReadSamples(m_unpacked, 0, m_unpacked.Length));
+            Unpack();
         if (m_count == 0)
         {
             sample = default;
             return false;
         }
-        sample = new Vector2(m_unpacked[m_next], m_unpacked[m_next + m_channels - 1]);
-        m_next += m_channels;
+        sample = new Vector2(m_unpacked[m_next], m_unpacked[m_next + clip.Channels - 1]);
+        m_next += clip.Channels;
         return true;
     }
 
-    public void Seek(long sample)
+    public void Rewind()
     {
         (m_next, m_count) = (0, 0);
-        m_reader.SeekTo(Math.Min(sample, m_reader.TotalSamples - 1));
+        m_mustRewind = true;
+    }
+
+    void Unpack()
+    {
+        (m_next, m_count) = (0, 0);
+        if (m_isDamaged)
+            return;
+        try
+        {
+            m_reader ??= Open();
+            if (m_mustRewind)
+                m_reader.SeekTo(0);
+            m_mustRewind = false;
+            m_count = m_reader.ReadSamples(m_unpacked, 0, m_unpacked.Length);
+        }
+        catch (Exception fault)
+        {
+            // A damaged piece falls silent, and everything else sounds on.
+            m_isDamaged = true;
+            Loop.Post(() => Log.Fault(fault, clip));
+        }
+    }
+
+    VorbisReader Open()
+    {
+        MemoryMarshal.TryGetArray(clip.Data, out ArraySegment<byte> file);
+        return new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
     }
 }

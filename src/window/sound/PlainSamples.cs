@@ -22,5 +22,5 @@ sealed class PlainSamples(AudioClip clip) : ISamples
         return true;
     }
 
-    public void Seek(long sample) => m_next = (int)sample * clip.Channels;
+    public void Rewind() => m_next = 0;
 }

@@ -46,8 +46,9 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
     public void Dispose()
     {
         m_isClosing = true;
-        m_feeder.Join();
-        SDL_DestroyAudioStream(m_stream);
+        // Whatever may hold the feeder up, the game closes.
+        if (m_feeder.Join(TimeSpan.FromSeconds(1)))
+            SDL_DestroyAudioStream(m_stream);
     }
 
     void Feed()
@@ -76,7 +77,7 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
         }
         catch (Exception fault)
         {
-            // A damaged piece of music or a lost device costs the sound, not the run.
+            // A lost device costs the sound, not the run.
             Loop.Post(() => Log.Fault(fault, this));
         }
     }
