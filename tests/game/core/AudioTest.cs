@@ -36,6 +36,26 @@ public class AudioTest : CoreWorld
         Assert.Equal((9, 1), (Ring(0), Ring(31)));
     }
 
+    [Fact]
+    public void The_next_run_takes_the_music_up_where_the_last_one_left_it_with_all_layers_in_step()
+    {
+        Start(new ProfileOverContent(Files));
+        SceneObject music = Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!;
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
+        Steps(200);
+        EventDispatch.GenerateEvent("DisableGameState");
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Menu);
+        Steps(300);
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
+        Steps(1);
+
+        AudioSource[] layers = [.. music.GetAll<AudioSource>()];
+        float[] places = [.. layers.Where(layer => layer.Clip is { } clip && clip.Name.StartsWith("music/run")).Select(layer => layer.Position)];
+        Assert.Equal(4, places.Length);
+        Assert.All(places, place => Assert.InRange(place, 200 / 60f, 240 / 60f));
+        Assert.Single(places.Distinct());
+    }
+
     static void Steps(int frames)
     {
         for (int i = 0; i < frames; i++)

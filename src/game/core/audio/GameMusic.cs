@@ -21,9 +21,9 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     [Authored] float m_sprintSpeed = 48;
 
     MusicVoice m_menu = null!, m_gameOver = null!, m_boss = null!, m_jog = null!, m_run = null!, m_sprint = null!, m_air = null!;
-    MusicVoice[] m_voices = [];
+    MusicVoice[] m_voices = [], m_layers = [];
     float m_layerSeconds;
-    bool m_isInAir, m_hasBossMusicStarted;
+    bool m_isInAir, m_hasBossMusicStarted, m_isHeld;
 
     public enum Piece
     {
@@ -39,7 +39,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     protected override void Wake()
     {
         base.Wake();
-        m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), m_jog = Voice(), m_run = Voice(), m_sprint = Voice(), m_air = Voice()];
+        m_layers = [m_jog = Voice(), m_run = Voice(), m_sprint = Voice(), m_air = Voice()];
+        m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), .. m_layers];
         string[] events =
         [
             "StartGameState", "DisableGameState", "OnGameFinished", "OnSpringStart", "OnSpringEnd",
@@ -58,6 +59,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
             MixRun();
         foreach (MusicVoice voice in m_voices)
             voice.Step(m_volume * Audio.MusicVolume);
+        Rest();
     }
 
     void Event_StartGameState(GameState.Mode mode)
@@ -108,16 +110,21 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.Run, fadeTime);
     }
 
-    void Event_3rdPartyActive() => Hold(true);
+    void Event_3rdPartyActive() => m_isHeld = true;
 
-    void Event_3rdPartyInactive() => Hold(false);
+    void Event_3rdPartyInactive() => m_isHeld = false;
 
     void LeaveRun() => m_isInAir = m_hasBossMusicStarted = false;
 
-    void Hold(bool isHeld)
+    /// <summary>What has faded out stands still, and everything does under an advert.</summary>
+    void Rest()
     {
         foreach (MusicVoice voice in m_voices)
-            voice.IsPaused = isHeld;
+            voice.IsPaused = m_isHeld || voice.IsSilent;
+        // The layers of a run only stop and go on together, which keeps them in step.
+        bool isRunSilent = Array.TrueForAll(m_layers, static layer => layer.IsSilent);
+        foreach (MusicVoice layer in m_layers)
+            layer.IsPaused = m_isHeld || isRunSilent;
     }
 
     void Play(Piece piece, float fadeSeconds = ChangeSeconds)
@@ -126,20 +133,29 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
             return;
         Playing = piece;
         foreach (MusicVoice voice in m_voices)
-            voice.End(fadeSeconds);
+            voice.FadeTo(0, fadeSeconds);
         switch (piece)
         {
-            case Piece.Menu: m_menu.Begin(m_menuClip, m_menuLevel); break;
+            case Piece.Menu: GoOnWithMenu(fadeSeconds); break;
             case Piece.Boss: m_boss.Begin(BossState.GetMusic(), level: 1); break;
             case Piece.GameOver: m_gameOver.Begin(m_gameOverClip, level: 1, loops: false); break;
-            case Piece.Run: BeginRun(fadeSeconds); break;
+            case Piece.Run: GoOnWithRun(fadeSeconds); break;
         }
     }
 
-    /// <summary>All layers start in one frame and never stop alone, which keeps them in step.</summary>
-    void BeginRun(float fadeSeconds)
+    // Menu and run begin once and then go on where they were left: the same first bars after every run would wear out.
+    void GoOnWithMenu(float fadeSeconds)
+    {
+        if (!m_menu.IsPlaying)
+            m_menu.Begin(m_menuClip, m_menuLevel);
+        m_menu.FadeTo(m_menuLevel, fadeSeconds);
+    }
+
+    void GoOnWithRun(float fadeSeconds)
     {
         m_layerSeconds = fadeSeconds;
+        if (m_jog.IsPlaying)
+            return;
         m_jog.Begin(m_jogClip, level: 0);
         m_run.Begin(m_runClip, level: 0);
         m_sprint.Begin(m_sprintClip, level: 0);

@@ -4,9 +4,9 @@ namespace Farlane.Game;
 sealed class MusicVoice(AudioSource source)
 {
     float m_target, m_seconds;
-    bool m_isEnding;
 
     public float Level { get; private set; }
+    public bool IsSilent => Level <= 0;
     public bool IsPlaying => source.IsPlaying;
 
     public bool IsPaused
@@ -17,7 +17,6 @@ sealed class MusicVoice(AudioSource source)
     public void Begin(AudioClip? clip, float level, bool loops = true)
     {
         Level = m_target = level;
-        m_isEnding = false;
         source.Clip = clip;
         source.Loops = loops;
         source.Volume = 0;
@@ -27,19 +26,10 @@ sealed class MusicVoice(AudioSource source)
     /// <summary>The seconds are those of the fader's whole way.</summary>
     public void FadeTo(float level, float seconds) => (m_target, m_seconds) = (level, seconds);
 
-    public void End(float seconds)
-    {
-        if (!m_isEnding)
-            FadeTo(0, seconds);
-        m_isEnding = true;
-    }
-
     public void Step(float volume)
     {
         float reach = m_seconds > 0 ? Time.RealDelta / m_seconds : 1;
         Level = Math.Clamp(m_target, Level - reach, Level + reach);
         source.Volume = Level * volume;
-        if (m_isEnding && Level <= 0)
-            source.Stop();
     }
 }
