@@ -6,6 +6,9 @@ public sealed partial class GameOverScreen
     /// <summary>The counts' clock runs so much faster than the real one.</summary>
     const float DefaultSpeedfactor = 3;
 
+    /// <summary>A tick in every frame would be heard as a hum.</summary>
+    const float SecondsBetweenTicks = .05f;
+
     [Authored] AudioClip? m_audioCountingScore;
     [Authored] AudioClip? m_audioHighScoreAchieved;
     [Authored] AudioClip? m_audioBoosterScoreBonus;
@@ -55,12 +58,17 @@ public sealed partial class GameOverScreen
     IEnumerator CountScoreUp()
     {
         yield return null;
+        double nextTick = 0;
         while (!m_countUp.IsOver)
         {
             m_countUp.Advance(CountDelta);
             WriteScore();
-            if (CountDelta > 0)
-                Play(m_audioCountingScore);
+            if (CountDelta > 0 && Time.RealNow >= nextTick)
+            {
+                // Up to an octave higher at the end.
+                UISoundEffectManager.Instance.PlayAudioClip(m_audioCountingScore, pitch: 1 + m_countUp.Share);
+                nextTick = Time.RealNow + SecondsBetweenTicks;
+            }
             if (!m_scoreBonusBoosterShow && m_countUp.ShownBonus > 0)
                 ShowBoosterBonus();
             if (!m_newBestNotifShow && m_countUp.HasReachedBest)

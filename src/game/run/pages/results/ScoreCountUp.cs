@@ -3,9 +3,10 @@ namespace Farlane.Game;
 /// <summary>A run's score on its way up from nothing. The booster's bonus is the last stretch of it.</summary>
 public sealed class ScoreCountUp(long score, long bonus, long scoreToBeat)
 {
-    float m_share;
+    /// <summary>Of the whole way, from 0 on.</summary>
+    public float Share { get; private set; }
 
-    public long Shown => IsOver ? score : (long)(score * (double)m_share);
+    public long Shown => IsOver ? score : (long)(score * (double)Share);
     public long ShownBonus => Math.Max(0, Shown - (score - bonus));
     public long ShownBest => Math.Max(scoreToBeat, Shown);
 
@@ -15,8 +16,8 @@ public sealed class ScoreCountUp(long score, long bonus, long scoreToBeat)
     /// <summary>How near the count has come to the best score, 0 to 1.</summary>
     public float ShareOfBest => (float)Math.Min(1, Shown / (double)Math.Max(1, scoreToBeat == 0 ? score : scoreToBeat));
 
-    public bool IsOver => m_share >= 1;
+    public bool IsOver => Share >= 1;
 
     /// <summary>By a share of the whole score.</summary>
-    public void Advance(float step) => m_share += step;
+    public void Advance(float step) => Share += step;
 }
