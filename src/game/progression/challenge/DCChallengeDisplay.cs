@@ -79,6 +79,7 @@ public sealed class DCChallengeDisplay : MenuRoot
         {
             // Else the prize's dialog would take the same stroke for its answer.
             Input.Use(Key.Escape);
+            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Positive);
             Trigger_NextButtonPressed();
         }
     }

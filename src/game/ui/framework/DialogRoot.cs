@@ -15,9 +15,6 @@ public class DialogRoot : UGUIRoot
     /// <summary>It is on its way out and takes no more input.</summary>
     public bool IsDismissed { get; private set; }
 
-    /// <summary>The back key was released, and it is meant for this dialog: one stroke closes one dialog.</summary>
-    bool IsBackAsked => IsShowing && !IsDismissed && m_backAllowed && Utils.IsBackKeyReleased && DialogStack.ShowingDialog == Identifier;
-
     protected override void Start()
     {
         base.Start();
@@ -37,10 +34,8 @@ public class DialogRoot : UGUIRoot
 
     protected override void Step()
     {
-        if (!IsBackAsked)
-            return;
-        Input.Use(Key.Escape);
-        Cancel();
+        if (TakeBackKey())
+            Cancel();
     }
 
     public void SetBack(bool backAllowed) => m_backAllowed = backAllowed;
@@ -48,10 +43,8 @@ public class DialogRoot : UGUIRoot
     /// <summary>For the step of a dialog that decides by itself, in <see cref="OnBack"/>, whether the back key closes it.</summary>
     public void CheckBackUpdate()
     {
-        if (!IsBackAsked)
-            return;
-        Input.Use(Key.Escape);
-        OnBack();
+        if (TakeBackKey())
+            OnBack();
     }
 
     public virtual void OnBack() => m_onBack.Run();
@@ -80,6 +73,16 @@ public class DialogRoot : UGUIRoot
     {
         IsDismissed = false;
         base.Hide();
+    }
+
+    /// <summary>True when the key was released and is meant for this dialog: one stroke closes one dialog, and sounds like its X.</summary>
+    bool TakeBackKey()
+    {
+        if (!IsShowing || IsDismissed || !m_backAllowed || !Utils.IsBackKeyReleased || DialogStack.ShowingDialog != Identifier)
+            return false;
+        Input.Use(Key.Escape);
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Negative);
+        return true;
     }
 
     IEnumerator ShrinkAway()

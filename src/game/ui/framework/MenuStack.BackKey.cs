@@ -32,6 +32,7 @@ public sealed partial class MenuStack
         switch (GameState.GetMode())
         {
             case GameState.Mode.Game:
+                PlaySound(QVAudioTypes.Neutral);
                 EventDispatch.GenerateEvent("OnCountDownReset");
                 GameState.RequestMode(GameState.Mode.PauseMenu);
                 break;
@@ -47,18 +48,18 @@ public sealed partial class MenuStack
     void BackInPauseMenu()
     {
         if (m_sCurrentPageEnum == MenuEnums.menu_missions)
-            MoveToPage(MenuEnums.menu_game_over, false);
+            LeaveFor(MenuEnums.menu_game_over);
         else if (m_menuStack.Count > 1)
             GoBackToPreviousPage();
         else if (Top?.IsBackButtonAllowed() == true)
-            MoveToPage(m_countDownPageEnum, false);
+            LeaveFor(m_countDownPageEnum);
     }
 
     void BackInMenu()
     {
         bool isSideDoor = m_sCurrentPageEnum == m_freeRingsEnum || m_sCurrentPageEnum == m_wallpapersEnum;
         if (isSideDoor && m_menuStack.Exists(page => page.EnumIdentifier == m_optionsEnum))
-            MoveToPage(m_optionsEnum, true);
+            LeaveFor(m_optionsEnum, replaceCurrent: true);
         else
             GoBackToPreviousPage();
     }
@@ -69,11 +70,21 @@ public sealed partial class MenuStack
             return;
         if (m_menuStack.Count > 1)
         {
-            MoveToPage(MenuEnums.none, false);
+            LeaveFor(MenuEnums.none);
             return;
         }
         // Else the dialog, whose step comes later in this frame, would take the same stroke for its answer.
         Input.Use(Key.Escape);
+        PlaySound(QVAudioTypes.Neutral);
         Dialog_QuitConfirmation.Display();
     }
+
+    void LeaveFor(MenuEnums page, bool replaceCurrent = false)
+    {
+        PlaySound(QVAudioTypes.Negative);
+        MoveToPage(page, replaceCurrent);
+    }
+
+    /// <summary>The key sounds like the button that leads the same way.</summary>
+    static void PlaySound(QVAudioTypes type) => QVUIEffectManager.Instance?.PlayAudioClip(type);
 }

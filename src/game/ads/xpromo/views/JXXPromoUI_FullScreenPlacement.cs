@@ -38,6 +38,7 @@ public sealed class JXXPromoUI_FullScreenPlacement : OverlayRoot
 
         // Else the main menu would ask whether to quit.
         Input.Use(Key.Escape);
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Negative);
         CloseButtonClicked();
     }
 

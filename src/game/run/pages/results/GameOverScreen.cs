@@ -75,6 +75,7 @@ public sealed partial class GameOverScreen : MenuRoot
     {
         if (!IsShowing || !m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
             return;
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
         MenuTriggers.Instance.Trigger_QuitGame();
         EndFlow();
     }

@@ -62,8 +62,10 @@ public sealed partial class MenuReviveScreen : MenuRoot
     {
         // A dialog or a video takes the banner away.
         m_showingAd &= JXBannerAdManager.IsShowingAdvert();
-        if (IsWaitingForAnswer && Utils.IsBackKeyReleased)
-            ContinueGameOver();
+        if (!IsWaitingForAnswer || !Utils.IsBackKeyReleased)
+            return;
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Negative);
+        ContinueGameOver();
     }
 
     public override void Hide()
