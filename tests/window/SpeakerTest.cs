@@ -16,8 +16,8 @@ public sealed class SpeakerTest : IDisposable
     public void Music_goes_on_after_an_advert_and_the_speaker_closes()
     {
         SDL_SetLogPriority(SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk");
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, m_recording);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, m_recording, SDL_HintPriority.SDL_HINT_OVERRIDE);
         using Speaker speaker = Speaker.Open()!;
         Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(new MemoryFiles()), Speaker = speaker }));
         Assets.Load<SceneObject>("core/audio").Copy();
