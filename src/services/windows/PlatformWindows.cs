@@ -22,7 +22,7 @@ public sealed class PlatformWindows(LocalBridge bridge)
         return window;
     }
 
-    /// <summary>A line that goes by itself, where a run has nothing to show. A new one takes the place of the last.</summary>
+    /// <summary>A line that goes by itself, where it hides the least. A new one takes the place of the last.</summary>
     public void Toast(string text, Sprite? picture = null)
     {
         m_toast = ShowBriefly("toast", ToastSeconds, inPlaceOf: m_toast);
@@ -30,6 +30,7 @@ public sealed class PlatformWindows(LocalBridge bridge)
         Image icon = m_toast.Find("Pill/Picture")!.Need<Image>();
         icon.Sprite = picture;
         icon.Object.Active = picture is not null;
+        KeepFree(m_toast, null);
     }
 
     /// <summary>Likewise a card at the head of the screen, as a device shows a notification.</summary>
@@ -46,6 +47,16 @@ public sealed class PlatformWindows(LocalBridge bridge)
             return;
         Input.Use(Key.Escape);
         top.Leave();
+    }
+
+    /// <summary>Pages come and go below it.</summary>
+    void KeepFree(SceneObject toast, Vector2? place)
+    {
+        const double SecondsBetweenLooks = .3;
+        if (!toast.Exists)
+            return;
+        place = FreePlace.Take((RectTransform)toast.Find("Pill")!.Transform, place);
+        bridge.After(SecondsBetweenLooks, () => KeepFree(toast, place));
     }
 
     SceneObject ShowBriefly(string template, double seconds, SceneObject? inPlaceOf)

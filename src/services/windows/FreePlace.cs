@@ -1,0 +1,62 @@
+namespace Farlane.Services;
+
+/// <summary>Finds a place in the window where a toast hides the least of what is shown. In a run the first ones are free, and clear of the road.</summary>
+static class FreePlace
+{
+    /// <summary>Units of the canvas between the toast and the window's edge.</summary>
+    const float Margin = 24;
+
+    /// <summary>Of the window. Larger things are grounds and panels, which may be hidden where nothing stands on them.</summary>
+    const float LargestThing = .2f;
+
+    /// <summary>A hidden text is as bad as a picture of so many times its size.</summary>
+    const float TextWeight = 4;
+
+    /// <summary>As shares of the way from the lower left to the upper right corner, the best first.</summary>
+    static IEnumerable<Vector2> Places => Screen.Width > Screen.Height
+        ? [.. Column(x: 1, from: 0, to: 1), .. Column(x: 0, from: 0, to: 1), .. Column(x: .75f, from: 0, to: 1)]
+        : Column(x: .5f, from: 1, to: 0);
+
+    /// <param name="present">Where it stands already: it stays there while no other place is better.</param>
+    public static Vector2 Take(RectTransform toast, Vector2? present)
+    {
+        float scale = toast.Need<Canvas>(Reach.Parents).Scale;
+        Vector2 size = toast.Area.Size * scale, margin = new(Margin * scale);
+        Vector2 way = new Vector2(Screen.Width, Screen.Height) - size - 2 * margin;
+        Graphic[] things = Array.FindAll(Scenes.FindAll<Graphic>(), graphic => IsThing(graphic, toast));
+        Vector2 best = Places.Prepend(present ?? Places.First()).MinBy(HiddenAt);
+        toast.AnchorMin = toast.AnchorMax = toast.Pivot = best;
+        toast.AnchoredPosition = (Vector2.One - 2 * best) * Margin;
+        return best;
+
+        float HiddenAt(Vector2 share)
+        {
+            Vector2 low = margin + way * share;
+            var place = Area.Between(low, low + size);
+            return things.Sum(thing => PlaceOf(thing).Within(place) is var hidden ? hidden.Width * hidden.Height * (thing is Text ? TextWeight : 1) : 0);
+        }
+    }
+
+    static IEnumerable<Vector2> Column(float x, float from, float to)
+    {
+        const int Steps = 24;
+        for (int i = 0; i <= Steps; i++)
+            yield return new Vector2(x, float.Lerp(from, to, (float)i / Steps));
+    }
+
+    static bool IsThing(Graphic graphic, RectTransform toast)
+    {
+        if (!graphic.IsRunning || graphic.Get<Canvas>(Reach.Parents) is not { IsRunning: true } canvas || canvas == toast.Get<Canvas>(Reach.Parents))
+            return false;
+        Vector2 size = graphic.Rect.OnScreen.Size;
+        return graphic.Colour.A * CanvasGroup.OpacityOf(graphic.Object) > 0 && size.X * size.Y < Screen.Width * Screen.Height * LargestThing;
+    }
+
+    static Area PlaceOf(Graphic graphic)
+    {
+        if (graphic is not Text text)
+            return graphic.Rect.OnScreen;
+        Vector2 OnScreen(Vector2 corner) => text.Rect.ToWorld(new Vector3(corner, 0)).AsVector2();
+        return Area.Between(OnScreen(text.Fit.Lines.Low), OnScreen(text.Fit.Lines.High));
+    }
+}
