@@ -100,7 +100,8 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
 
     static long ShareOf(Curve share, long score) => (long)(share.At(score) * score);
 
-    bool CanShowScore() => !TutorialSystem.IsTeaching && !ForcedHidden;
+    /// <summary>The free revive is told of in the same place.</summary>
+    bool CanShowScore() => !TutorialSystem.IsTeaching && !ForcedHidden && HudContent_Revives.Instance is not { IsShowing: true };
 
     /// <summary>A hidden copy of each face and name is drawn now, so that no frame of a run has to.</summary>
     void PrepareRivals()

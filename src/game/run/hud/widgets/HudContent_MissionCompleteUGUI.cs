@@ -52,8 +52,8 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     protected override void Step()
     {
         m_displayTimer -= Time.Delta;
-        // The chest would stand in front of it.
-        bool isCovered = HudContent_RingBanking.Instance is { IsBanking: true };
+        // The chest or a boss's hint would stand in front of it.
+        bool isCovered = HudContent_RingBanking.Instance is { IsBanking: true } || BossBattleSystem.Instance is { BattleInProgress: true };
         if (m_displayTimer > 0 && !isCovered)
             return;
         if (m_isShowing)

@@ -8,6 +8,8 @@ public sealed class HudContent_Revives : MonoSingleton<HudContent_Revives>
 
     float m_displayTimer;
 
+    public bool IsShowing => m_displayTimer > 0;
+
     public void Initialise()
     {
         if (IsRunning && PowerUpsInventory.GetPowerUpCount(PowerUps.Type.FreeRevive, Carousel.FrontCharacter) > 0)
