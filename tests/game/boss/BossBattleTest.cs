@@ -50,6 +50,30 @@ public class BossBattleTest
         Assert.False(Runner.IsSpringJumping);
     }
 
+    [Theory]
+    [InlineData(Key.Left)]
+    [InlineData(Key.Right)]
+    public void A_runner_in_an_outer_lane_stays_in_the_picture_as_the_camera_swings_round(Key side)
+    {
+        m_battle.Begin();
+        m_battle.Reach(Types.Attack1);
+        for (int i = 0; i < 2; i++)
+        {
+            Game.Press(side);
+            Game.Pass(.5);
+        }
+        Assert.NotEqual(Track.Lane.Middle, Runner.getLane());
+        m_battle.Reach(Types.TransitionToAttack2);
+        Game.StepUntil(() =>
+        {
+            Vector3 chest = Camera.Main!.ToScreen(Kestro.MeshTransform!.Position + Vector3.UnitY);
+            Assert.True(chest.Z > 0);
+            Assert.InRange(chest.X, 0, Screen.Width);
+            Assert.InRange(chest.Y, 0, Screen.Height);
+            return Now == Types.Attack2;
+        });
+    }
+
     [Fact]
     public void Three_right_gestures_beat_him_and_the_other_boss_comes_next()
     {

@@ -5,10 +5,13 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
 {
     [Authored] float m_distanceToKeepFromTarget = 2;
 
+    /// <summary>Until this share of the swing it turns to the boss from where the type before has looked, or it would lose a runner in an outer lane.</summary>
+    [Authored] float m_takesAimBy;
+
     /// <summary>From this share of the swing on it turns to where the other type looks: aimed at a high boss, it would lose the runner.</summary>
     [Authored] float m_letsGoAt = 1;
 
-    Vector3 m_fromCameraStartOffset;
+    Vector3 m_fromCameraStartOffset, m_fromLookAtOffset;
     CameraType? m_toCam;
     Transform? m_lookAt;
     float m_duration, m_timer;
@@ -20,6 +23,7 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(duration);
         m_fromCameraStartOffset = fromCam.Transform.Position - Kestro.Transform!.Position;
+        m_fromLookAtOffset = fromCam.CachedLookAt - Kestro.Transform.Position;
         // It has rested since it last filmed, and would be far behind.
         toCam.onActive();
         (m_toCam, m_lookAt, m_duration, m_timer) = (toCam, lookAt, duration, 0);
@@ -37,8 +41,10 @@ public sealed class CameraTypeTransitionTrackingObject : CameraType
         Vector3 position = runner + Vector3.Transform(Vector3.UnitZ, turn) * float.Lerp(from.Length(), to.Length(), share);
         Vector3 boss = m_lookAt.Position;
         Vector3 ahead = position + m_toCam.Transform.Forward * Vector3.Distance(position, boss);
+        float taken = share < m_takesAimBy ? share / m_takesAimBy : 1;
         float letGo = share > m_letsGoAt ? (share - m_letsGoAt) / (1 - m_letsGoAt) : 0;
-        Aim(KeptAway(position, boss), Vector3.Lerp(boss, ahead, letGo));
+        Vector3 target = Vector3.Lerp(runner + m_fromLookAtOffset, boss, taken);
+        Aim(KeptAway(position, boss), Vector3.Lerp(target, ahead, letGo));
         m_timer += Time.Delta;
     }
 
