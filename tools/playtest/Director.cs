@@ -189,6 +189,7 @@ sealed class Director(Session session)
             case ["load", var name]: Scenes.Load(name); break;
             case ["marathon"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 0.9)); break;
             case ["marathon", "endless"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 1)); break;
+            case ["marathon", "mortal"]: session.Passengers.Add(new Marathon(session.Options.Seed, shareOfRevives: 0)); break;
             case ["troubles"]: session.Passengers.Add(new Troubles(session.Options.Seed)); break;
             case ["restart"]: session.Restart(); break;
             case ["kill"]: session.Boot(isNewcomer: true); break;

@@ -10,6 +10,12 @@ sealed class Census : IPassenger
     // Rings are left out: they lie everywhere, and ask for nothing.
     const Kind Tasks = Hazards | TemplateCell.Finds;
 
+    /// <summary>Metres.</summary>
+    const float Near = 15;
+
+    /// <summary>Metres. No crash throws him back so far: a new run has begun.</summary>
+    const float BackToStart = 50;
+
     readonly List<RunRecord> m_runs = [];
 
     RunRecord? m_run;
@@ -29,11 +35,16 @@ sealed class Census : IPassenger
             m_run = null;
         if (GameState.GetMode() != GameState.Mode.Game || Kestro.Tracker is not { } runner)
             return;
+        if (runner.TrackPosition < m_position - BackToStart)
+            m_run = null;
 
         RunRecord run = m_run ?? Begin();
-        run.Seconds += 1d / session.Options.FramesPerSecond;
+        double seconds = 1d / session.Options.FramesPerSecond;
+        run.Seconds += seconds;
+        run.Rings = PlayerStats.GetStat(PlayerStats.StatNames.RingsCollected_Run);
         NoteSection(run, runner.Track);
         NoteRoad(run, runner);
+        NoteCompany(run, runner, seconds);
         NoteRunner(run, runner);
         NoteKeys(run, session.Hands.IsBusy || IsExcused(runner));
         NoteMoves(run, session.Passengers.OfType<Autopilot>().Sum(pilot => pilot.ForcedMoves));
@@ -69,6 +80,7 @@ sealed class Census : IPassenger
         bool hasTask = runner.CurrentSegment is { MissingLanes: not LaneSet.None } || runner.IsAttacking;
         foreach ((_, TrackEntity entity) in runner.Track.Info.Between(MathF.BitIncrement(m_position), runner.TrackPosition))
         {
+            NoteTemplate(run, entity);
             hasTask |= (entity.InstanceKind & Tasks) != 0;
             if ((entity.InstanceKind & (GroundEnemies | Kind.GapEnemy)) == 0)
                 continue;
@@ -80,6 +92,28 @@ sealed class Census : IPassenger
         if (hasTask || IsExcused(runner))
             m_lastTask = run.Seconds;
         run.LongestEmptyRoad = Math.Max(run.LongestEmptyRoad, run.Seconds - m_lastTask);
+    }
+
+    /// <summary>Objects stand below one that is named for their template. Rings do not, so the few templates without objects are missed.</summary>
+    static void NoteTemplate(RunRecord run, TrackEntity entity)
+    {
+        string? name = (entity as TrackGameObject)?.Object.Parent?.Name;
+        if (run.Templates.LastOrDefault().Name != name && GameplayTemplateDatabase.Instance.Any(template => template.Name == name))
+            run.Templates.Add((name!, run.Seconds));
+    }
+
+    static void NoteCompany(RunRecord run, KestroSplineTracker runner, double seconds)
+    {
+        if (IsExcused(runner))
+            return;
+        run.SecondsOnRoad += seconds;
+        foreach ((_, TrackEntity entity) in runner.Track.Info.Between(runner.TrackPosition - Near, runner.TrackPosition + Near))
+        {
+            if (!entity.IsValid)
+                continue;
+            run.SecondsInCompany += seconds;
+            return;
+        }
     }
 
     void NoteRunner(RunRecord run, KestroSplineTracker runner)

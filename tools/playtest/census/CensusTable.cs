@@ -4,10 +4,12 @@ namespace Farlane.Playtest;
 static class CensusTable
 {
     const int Minute = 60;
+    const int ShortRun = 30;
 
     public static void Write(IReadOnlyList<RunRecord> runs, Report report)
     {
         WriteBeginnings([.. runs.Where(run => run.IsNewcomer)], report);
+        WriteLengths(runs, report);
         WriteSections(runs, report);
         WriteMinutes([.. runs.Where(run => !run.IsNewcomer)], report);
         report.Value("longest stretch without a hazard or a find, s", Round(runs.Max(run => run.LongestEmptyRoad)));
@@ -24,6 +26,24 @@ static class CensusTable
         report.Value("newcomer: moves forced in minute 1", Mean(runs.Select(run => InMinute(1, run.ForcedMoves))));
         report.Value("newcomer: first strike in the air, median s", Median(runs.Select(run => run.Strikes.FirstOrDefault(run.Seconds))));
     }
+
+    static void WriteLengths(IReadOnlyList<RunRecord> runs, Report report)
+    {
+        RunRecord[] over = [.. runs.Where(run => run.Deaths.Count > 0)];
+        RunRecord[] brief = [.. over.Where(run => run.Deaths[0] < ShortRun)];
+        report.Value("first death, median s", Median(over.Select(run => run.Deaths[0])));
+        report.Value("first deaths within 30 s", $"{brief.Length} of {over.Length}");
+        report.Value("where", Tally(brief.Select(run => run.Templates.LastOrDefault(template => template.Time <= run.Deaths[0]).Name ?? "start")));
+        report.Value("templates that come back within a minute, %", Mean(runs.SelectMany(Returns).Select(isBack => isBack ? 100 : 0)));
+        report.Value("something within 15 m, % of the time", Round(100 * runs.Sum(run => run.SecondsInCompany) / runs.Sum(run => run.SecondsOnRoad)));
+        report.Value("rings a minute", Round(Minute * runs.Sum(run => run.Rings) / runs.Sum(run => run.Seconds)));
+    }
+
+    static IEnumerable<bool> Returns(RunRecord run)
+        => run.Templates.Select((one, index) => run.Templates.Take(index).Any(other => other.Name == one.Name && one.Time - other.Time < Minute));
+
+    static string Tally(IEnumerable<string> names)
+        => string.Join(' ', names.CountBy(name => name).OrderByDescending(name => name.Value).Select(name => $"{name.Key}:{name.Value}"));
 
     static void WriteSections(IReadOnlyList<RunRecord> runs, Report report)
     {

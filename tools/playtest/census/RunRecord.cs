@@ -7,6 +7,17 @@ sealed class RunRecord(bool isNewcomer)
     public double Seconds { get; set; }
     public double LongestEmptyRoad { get; set; }
     public double LongestWithoutKey { get; set; }
+
+    public int Rings { get; set; }
+
+    /// <summary>On the ground, with the templates begun.</summary>
+    public double SecondsOnRoad { get; set; }
+
+    /// <summary>Of those, with something standing near him.</summary>
+    public double SecondsInCompany { get; set; }
+
+    /// <summary>In the order in which he came to them.</summary>
+    public List<(string Name, double Time)> Templates { get; } = [];
     public List<double> GroundEnemies { get; } = [];
     public List<double> GapEnemies { get; } = [];
     public List<double> ForcedMoves { get; } = [];
