@@ -5,12 +5,16 @@ namespace Farlane.Game;
 /// <summary>Chooses the templates of one run. Its rhythm goes on from section to section, or fast ones, which hold few, would never get a gap.</summary>
 sealed class TemplatePicker(Random rng)
 {
+    /// <summary>So many templates do not come back while another fits, and the last two never do.</summary>
+    const int Remembered = 10;
+
     static readonly Group[] s_rhythm = [Group.Standard, Group.Standard, Group.Gap, Group.Bonus];
+
+    // The latest comes first.
+    readonly List<string> m_recent = [];
 
     int m_slot;
     IdleRows m_idle;
-    GameplayTemplate? m_last;
-    GameplayTemplate? m_beforeLast;
 
     /// <param name="plainRows">The empty floor before the section's first template.</param>
     public void StartSection(int plainRows) => m_idle = IdleRows.All(plainRows);
@@ -38,15 +42,16 @@ sealed class TemplatePicker(Random rng)
         List<GameplayTemplate> candidates =
         [
             .. GameplayTemplateDatabase.Instance.InGroup(group)
-                .Where(template => template.Admits(difficulty) && !IsRecent(template) && fits(template)),
+                .Where(template => template.Admits(difficulty) && !IsAmongLast(2, template) && fits(template)),
         ];
         if (candidates.Count == 0)
             return null;
 
-        GameplayTemplate picked = rng.DrawByWeight(candidates, template => template.Weight);
-        (m_beforeLast, m_last) = (m_last, picked);
+        List<GameplayTemplate> fresh = candidates.FindAll(template => !IsAmongLast(Remembered, template));
+        GameplayTemplate picked = rng.DrawByWeight(fresh.Count > 0 ? fresh : candidates, template => template.Weight);
+        m_recent.Insert(0, picked.Name);
         return picked.CanMirror && rng.Next(2) == 0 ? picked.Mirrored() : picked;
     }
 
-    bool IsRecent(GameplayTemplate template) => template.Name == m_last?.Name || template.Name == m_beforeLast?.Name;
+    bool IsAmongLast(int count, GameplayTemplate template) => m_recent.Take(count).Contains(template.Name);
 }
