@@ -52,7 +52,8 @@ sealed class PieceReader
                 m_exit = Direction(line, 0);
                 break;
             case "camera":
-                m_gates.Add(new(line.Float(), line.Vector(1), line.Vector(4)));
+                int wide = line.ValueCount > 7 ? 7 : 1;
+                m_gates.Add(new(line.Float(), line.Vector(1), line.Vector(4), line.Vector(wide), line.Vector(wide + 3)));
                 break;
             default:
                 m_piece = WithValueOf(line);

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 public sealed partial class TrackDatabase
 {
     /// <summary>Where the camera of a set piece stands and what it looks at, in piece space, when the runner has come so far.</summary>
-    public readonly record struct CameraGate(float Distance, Vector3 Position, Vector3 Aim);
+    public readonly record struct CameraGate(float Distance, Vector3 Position, Vector3 Aim, Vector3 WidePosition, Vector3 WideAim);
 
     /// <summary>A kind of segment: either bent, with a shape, or a straight that is laid in any length.</summary>
     public sealed record TrackPiece(string Name, PieceType PieceType)

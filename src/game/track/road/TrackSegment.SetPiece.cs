@@ -31,10 +31,13 @@ public sealed partial class TrackSegment
         Transform runnerGate = AddFitting("Camera gate").Transform;
         MiddleSpline.GetTransform(gate.Distance).ApplyTo(runnerGate);
 
+        float width = WindowShape.Pick(Vector2.UnitY);
+        Vector3 place = Vector3.Lerp(gate.Position, gate.WidePosition, width), aim = Vector3.Lerp(gate.Aim, gate.WideAim, width);
+
         // The camera turns over with the road: with the world's up it would flip where it looks straight up a loop.
         Transform marker = AddFitting("Camera marker").Transform;
-        marker.LocalPosition = gate.Position;
-        marker.LocalRotation = Maths.LookRotation(gate.Position - gate.Aim, MiddleSpline.GetLocalTransform(gate.Distance).Up);
+        marker.LocalPosition = place;
+        marker.LocalRotation = Maths.LookRotation(place - aim, MiddleSpline.GetLocalTransform(gate.Distance).Up);
         return new(runnerGate, marker);
     }
 }
