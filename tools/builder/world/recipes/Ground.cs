@@ -6,8 +6,7 @@ namespace Farlane.World;
 /// <summary>Flat things for the lanes and low ones for their seams, in few triangles: a road has hundreds of them.</summary>
 public static class Ground
 {
-    /// <summary>Seven layers stay below the 0.03 at which soft shadows lie.</summary>
-    const float LowestLayer = 0.008f, LayerHeight = 0.003f;
+    const float LowestLayer = 0.006f, LayerHeight = 0.002f;
 
     /// <summary>Enough to keep its colour at night.</summary>
     const float GlowOfPaint = 0.25f;
