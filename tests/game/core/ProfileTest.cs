@@ -87,10 +87,7 @@ public class ProfileTest : CoreWorld
         var folder = new MemoryFiles();
         Open(folder);
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
-        foreach (string name in folder.List("user"))
-            folder.Delete(name);
-        foreach (string name in Files.List("user"))
-            folder.Write(name, Files.Read(name));
+        Mount(Files, folder);
 
         if (isLoading)
             PropertyStore.Load(false);
@@ -98,6 +95,23 @@ public class ProfileTest : CoreWorld
             PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         Assert.True(App.IsStartingAgain);
         Assert.Equal((40, 5), Open(folder));
+    }
+
+    [Fact]
+    public void A_newer_save_that_is_mounted_over_an_old_copy_of_the_profile_is_not_written_over()
+    {
+        var oldCopy = new MemoryFiles();
+        Mount(Files, oldCopy);
+        PropertyStore.Store("level", 6);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.Equal((40, 5), Open(oldCopy));
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.False(App.IsStartingAgain);
+
+        Mount(Files, oldCopy);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.True(App.IsStartingAgain);
+        Assert.Equal((40, 6), Open(oldCopy));
     }
 
     [Fact]
@@ -124,6 +138,14 @@ public class ProfileTest : CoreWorld
             Assert.False(third.IsHeldByAnother);
         }
         profile.Delete(recursive: true);
+    }
+
+    static void Mount(MemoryFiles files, MemoryFiles folder)
+    {
+        foreach (string name in folder.List("user"))
+            folder.Delete(name);
+        foreach (string name in files.List("user"))
+            folder.Write(name, files.Read(name));
     }
 
     static IEnumerable<string> Mutations(string text)

@@ -237,6 +237,19 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void Each_of_two_saves_shows_what_the_other_lacks()
+    {
+        Synchronised();
+        string couriers = PropertyStore.characterSave.characterState.characterStateProperty!;
+        CloudStore.CurrentCloudData = UploadedBut(("CharacterState", "0111" + couriers[4..]));
+        DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
+
+        Assert.True(content.BuildListsCheckIfShouldDisplay());
+        Assert.Equal(1, Assert.Single(content.GetGeneratedBenefitList_Local()).quantity);
+        Assert.Equal(3, Assert.Single(content.GetGeneratedBenefitList_Remote()).quantity);
+    }
+
+    [Fact]
     public void A_sign_in_that_comes_after_the_players_no_is_ignored_and_later_starts_do_not_ask()
     {
         BootedGame game = Synchronised();

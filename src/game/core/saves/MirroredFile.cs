@@ -8,6 +8,7 @@ sealed class MirroredFile(string name, string mirror)
     const string Damaged = ".bad";
     const int LargestBytes = 8 << 20;
 
+    public string Name => name;
     public bool Exists => Files.MayExist(name);
     public bool HasAnyCopy => Exists || Files.MayExist(mirror);
 
@@ -15,6 +16,21 @@ sealed class MirroredFile(string name, string mirror)
     public string[] AllNames => [name, mirror, name + Damaged, mirror + Damaged];
 
     static IFiles Files => Loop.Doors.Files;
+
+    /// <summary>Of one copy, as it is; empty when it is missing or cannot be opened.</summary>
+    public static string ReadOrEmpty(IFiles files, string file, out Exception? refusal)
+    {
+        refusal = null;
+        try
+        {
+            return files.MayExist(file) ? files.ReadText(file) : "";
+        }
+        catch (Exception fault) when (fault.IsFileFault())
+        {
+            refusal = fault;
+            return "";
+        }
+    }
 
     public void Write(string text) => Write(Files, text);
 

@@ -114,11 +114,7 @@ public static partial class PropertyStore
     }
 
     /// <summary>Starts the game again when the player's files have come into sight only after its start. Holds up no frame.</summary>
-    public static void LookForLateFiles()
-    {
-        string[] keys = Secrets.All(Secrets.SaveKey);
-        Loop.Doors.Files.WriteSoon(files => Secrets.ThrowIfAppeared(files, keys));
-    }
+    public static void LookForLateFiles() => Files.LookForLateFiles();
 
     /// <summary>Before the save is replaced. The game never reads the copy; a person can put its files back.</summary>
     public static void SetCopyAside()

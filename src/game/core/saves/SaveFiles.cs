@@ -11,6 +11,9 @@ sealed class SaveFiles(string folder, string backupFolder)
     readonly MirroredFile m_properties = new($"{folder}/save.txt", $"{backupFolder}/save.txt");
     volatile bool m_isWritten;
 
+    /// <summary>What "charactersave.data" holds as far as this start knows: no two saves have the same. Null before the first read.</summary>
+    volatile string[]? m_ownRecords;
+
     /// <summary>What was read or written last is on the disk. Waits for it.</summary>
     public bool IsOnDisk
     {
@@ -32,9 +35,10 @@ sealed class SaveFiles(string folder, string backupFolder)
         Loop.Doors.Files.WriteSoon(files =>
         {
             m_isWritten = false;
-            Secrets.ThrowIfAppeared(files, keys);
+            string replaced = ReadOwnRecords(files, keys);
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
             m_isWritten = true;
+            m_ownRecords = [replaced, recordText];
             m_records.Write(files, recordText);
             m_properties.Write(files, propertyText);
             files.Delete(m_journal);
@@ -48,6 +52,34 @@ sealed class SaveFiles(string folder, string backupFolder)
         Secrets.ThrowIfUnreadable();
         Secrets.ThrowIfAppeared(Loop.Doors.Files, Secrets.All(Secrets.SaveKey));
         m_isWritten = true;
+        try
+        {
+            return ReadFiles();
+        }
+        finally
+        {
+            m_ownRecords = [MirroredFile.ReadOrEmpty(Loop.Doors.Files, m_records.Name, out _)];
+        }
+    }
+
+    /// <summary>Holds up no frame. See <see cref="LateProfileException"/>.</summary>
+    public void LookForLateFiles()
+    {
+        string[] keys = Secrets.All(Secrets.SaveKey);
+        Loop.Doors.Files.WriteSoon(files => ReadOwnRecords(files, keys));
+    }
+
+    /// <summary>The records on the disk, unless this start has neither read nor written them.</summary>
+    /// <exception cref="LateProfileException"/>
+    string ReadOwnRecords(IFiles files, string[] keys)
+    {
+        Secrets.ThrowIfAppeared(files, keys);
+        string records = MirroredFile.ReadOrEmpty(files, m_records.Name, out _);
+        return records == "" || m_ownRecords?.Contains(records) != false ? records : throw new LateProfileException();
+    }
+
+    Contents ReadFiles()
+    {
         if (MirroredFile.ReadOrSetAside(m_journal, ReadJournal) is { } journal)
             return journal;
         bool hadProperties = m_properties.HasAnyCopy;

@@ -68,7 +68,7 @@ static partial class Secrets
     public static void ThrowIfAppeared(IFiles files, string[] known)
     {
         foreach (string file in Places)
-            foreach ((string name, string value) in Scan(ReadOrEmpty(files, file, out _)))
+            foreach ((string name, string value) in Scan(MirroredFile.ReadOrEmpty(files, file, out _)))
                 if (name == SaveKey && !known.Contains(value))
                     throw new LateProfileException();
     }
@@ -100,23 +100,9 @@ static partial class Secrets
 
     static string ReadOrEmpty(string file)
     {
-        string text = ReadOrEmpty(Files, file, out Exception? refusal);
+        string text = MirroredFile.ReadOrEmpty(Files, file, out Exception? refusal);
         s_refusal = refusal ?? s_refusal;
         return text;
-    }
-
-    static string ReadOrEmpty(IFiles files, string file, out Exception? refusal)
-    {
-        refusal = null;
-        try
-        {
-            return files.MayExist(file) ? files.ReadText(file) : "";
-        }
-        catch (Exception fault) when (fault.IsFileFault())
-        {
-            refusal = fault;
-            return "";
-        }
     }
 
     static string Text()

@@ -57,7 +57,7 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
     static long? Amount(Difference entry, string text) => entry switch
     {
         { m_name: SaveGameTools.Couriers } => text.Count('1'),
-        { m_name: StoreContent.SaveProperty_OneShots } => text.Split(',').Count(item => item.Contains("wallpaper")),
+        { m_name: StoreContent.SaveProperty_OneShots } => Wallpapers(text).Count(),
         { m_category: saveGameBenifitTypes.CharacterUpgrades } => Levels(text).Sum(),
         {
             m_category: saveGameBenifitTypes.VKR_Inventory or saveGameBenifitTypes.GSR_Inventory or saveGameBenifitTypes.PowerUps
@@ -65,6 +65,8 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
         } => Number(text.Split(',')[0]),
         _ => null,
     };
+
+    static IEnumerable<string> Wallpapers(string text) => text.Split(',').Where(item => item.Contains("wallpaper"));
 
     static IEnumerable<long> Levels(string text) => text.Split(',').Where((_, place) => place % 2 == 1).Select(Number);
 
@@ -74,13 +76,26 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
 
     static long getGSRValueUpgrade(long level) => RingsForFirstUpgrade << (int)(Math.Clamp(level, 1, DearestUpgradeLevel) - 1);
 
+    /// <summary>How much of it one save has that the other lacks. Of two with three couriers each, either may have one that the other has not.</summary>
+    static int Lead(Difference entry, string own, string other)
+    {
+        long? lead = entry switch
+        {
+            { m_name: SaveGameTools.Couriers } => own.Where((mark, courier) => mark == '1' && other.ElementAtOrDefault(courier) != '1').Count(),
+            { m_name: StoreContent.SaveProperty_OneShots } => Wallpapers(own).Except(Wallpapers(other)).Count(),
+            { m_category: saveGameBenifitTypes.CharacterUpgrades }
+                => Levels(own).Select((level, courier) => Math.Max(level - Levels(other).ElementAtOrDefault(courier), 0)).Sum(),
+            _ => Amount(entry, own) - Amount(entry, other),
+        };
+        return (int)Math.Clamp(lead ?? 0, 0, int.MaxValue);
+    }
+
     static void MarkAdvantage(Difference entry)
     {
-        long cloudLead = Amount(entry, entry.m_value1) - Amount(entry, entry.m_value2) ?? 0;
-        entry.m_valueRelevantToPlayer1 = (int)Math.Clamp(cloudLead, -int.MaxValue, int.MaxValue);
-        entry.m_valueRelevantToPlayer2 = -entry.m_valueRelevantToPlayer1;
-        if (cloudLead != 0)
-            entry.m_recommendedFlag = cloudLead > 0 ? RecommendedSaveGame.Cloud : RecommendedSaveGame.Local;
+        entry.m_valueRelevantToPlayer1 = Lead(entry, entry.m_value1, entry.m_value2);
+        entry.m_valueRelevantToPlayer2 = Lead(entry, entry.m_value2, entry.m_value1);
+        if (entry.m_valueRelevantToPlayer1 != entry.m_valueRelevantToPlayer2)
+            entry.m_recommendedFlag = entry.m_valueRelevantToPlayer1 > entry.m_valueRelevantToPlayer2 ? RecommendedSaveGame.Cloud : RecommendedSaveGame.Local;
     }
 
     /// <summary>A tie keeps the local save.</summary>
@@ -127,10 +142,11 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
     List<saveGameBenifit> GenerateBenifitList(RecommendedSaveGame side) =>
     [
         .. from entry in m_diffListCloudLocal
-           where entry.m_recommendedFlag == side
-           group entry by entry.m_category into category
-           let first = category.First()
-           let lead = category.Sum(entry => (long)Math.Abs(entry.m_valueRelevantToPlayer1))
-           select new saveGameBenifit(first.m_name, category.Key, first.m_localisationID, first.m_textureName, lead),
+           let lead = side == RecommendedSaveGame.Cloud ? entry.m_valueRelevantToPlayer1 : entry.m_valueRelevantToPlayer2
+           where lead > 0
+           group (Entry: entry, Lead: (long)lead) by entry.m_category into category
+           let first = category.First().Entry
+           select new saveGameBenifit(
+               first.m_name, category.Key, first.m_localisationID, first.m_textureName, category.Sum(difference => difference.Lead)),
     ];
 }
