@@ -6,6 +6,8 @@ public sealed partial class MenuReviveScreen : MenuRoot
     static MenuReviveScreen? s_instance;
 
     [Authored] MissionLine m_mission = null!;
+    [Authored] CanvasGroup m_offers = null!;
+    [Authored] SceneObject m_busy = null!;
 
     // Read by bindings.
     public bool m_showMissions;
@@ -62,6 +64,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
     {
         // A dialog or a video takes the banner away.
         m_showingAd &= JXBannerAdManager.IsShowingAdvert();
+        ShowPayment();
         if (!IsWaitingForAnswer || !Utils.IsBackKeyReleased)
             return;
         QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Negative);
@@ -100,6 +103,15 @@ public sealed partial class MenuReviveScreen : MenuRoot
     {
         string freeKind = m_ShowReviveFree ? "IAP" : m_ShowReviveVideo ? "Video" : "None";
         GameAnalytics.Instance.NewReviveScreenShown(isPaidReviveUsed, "None", "None", 0, m_ShowReviveFree || m_ShowReviveVideo, freeKind);
+    }
+
+    /// <summary>Until a payment is answered, the busy sign stands in the place of the offers.</summary>
+    void ShowPayment()
+    {
+        bool isWaiting = StorePurchases.IsPurchaseInProgress() && !DialogStack.IsDialogShown;
+        m_busy.Active = isWaiting;
+        m_offers.IsInteractable = !isWaiting;
+        m_offers.Opacity = isWaiting ? 0 : 1;
     }
 
     void Event_OnContinueGameOk(bool free)
