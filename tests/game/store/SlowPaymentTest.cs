@@ -11,6 +11,7 @@ public class SlowPaymentTest
     public void The_confirmation_waits_for_the_end_of_a_run()
     {
         Request("Ring Bundle 1");
+        m_game.StepUntil(() => Charges == 1);
         StartRun();
         Assert.True(StorePurchases.IsPurchaseInProgress());
         m_game.WhenIdle();
@@ -18,6 +19,27 @@ public class SlowPaymentTest
 
         GameState.RequestReset(GameState.Mode.Menu);
         m_game.StepUntil(() => DialogStack.ShowingDialog == "Purchase Complete Dialog");
+    }
+
+    [Theory]
+    [InlineData(MenuEnums.menu_main)]
+    [InlineData(MenuEnums.menu_store_rings)]
+    public void A_sheet_that_would_open_after_its_page_was_left_stays_away_and_nobody_is_charged_or_told(MenuEnums page)
+    {
+        m_game.Service("fault api:/api/transaction/begin/google/ delay 1500");
+        m_game.Open(page);
+        Request("Ring Bundle 1");
+        m_game.Pass(.5);
+        if (page != MenuEnums.menu_main)
+            m_game.Press(Key.Escape);
+        StartRun();
+        m_game.WhenIdle();
+
+        Assert.Equal((0, 1), (m_game.Services.Count("purchasing.sheet"), m_game.Count("OnStorePurchaseCompleted")));
+        GameState.RequestReset(GameState.Mode.Menu);
+        m_game.StepUntil(() => GameState.IsSettled);
+        m_game.Pass(1);
+        Assert.False(DialogStack.IsDialogShown);
     }
 
     [Fact]
@@ -41,6 +63,7 @@ public class SlowPaymentTest
         Button("Revive").Submit();
         AcceptBundle();
         Button("End run").Submit();
+        Assert.NotEmpty(Scenes.FindAll<MenuBusyThrobber>());
         m_game.WhenIdle();
 
         Assert.Equal((1, 0), (m_game.Count("OnContinueGameOk(False)"), m_game.Count("OnContinueGameCancel")));

@@ -79,6 +79,7 @@ public sealed partial class IapManager
 
     IEnumerator RequestPaymentProcess(TransactionDetail detail)
     {
+        PaymentErrorCode failure = NoErrorCode;
         if (detail.Step == TransactionState.CreateBackup)
         {
             currentState = State.CreateBackup;
@@ -96,7 +97,13 @@ public sealed partial class IapManager
         if (detail.Step == TransactionState.NativeIapCheck)
         {
             currentState = State.NativeIapCheck;
-            if (detail.Result == Outcome.None)
+            if (detail.Result == Outcome.None && StorePurchases.HasPayerLeft)
+            {
+                // The sheet would open over a run, or over a page on which nothing was bought.
+                failure = PaymentErrorCode.ErrorPaymentCancelled;
+                Answer(detail, Outcome.Fail);
+            }
+            else if (detail.Result == Outcome.None)
                 NativeIapCheck(detail);
             yield return UntilAnswered(detail);
             Log.Info("IAP transactionDetail.CurrentProcessData.Result::" + detail.Result);
@@ -105,11 +112,11 @@ public sealed partial class IapManager
             if (detail.Result != Outcome.Success && !detail.UsesGateway)
                 MoveOn(detail, TransactionState.CloseTransactionFail);
         }
-        yield return Settle(detail);
+        yield return Settle(detail, failure);
     }
 
     /// <summary>Closes the transaction and ends the payment. Without an answer its file stays, for the next request or start.</summary>
-    IEnumerator Settle(TransactionDetail detail)
+    IEnumerator Settle(TransactionDetail detail, PaymentErrorCode failure = NoErrorCode)
     {
         currentState = State.CloseTransaction;
 
@@ -132,7 +139,7 @@ public sealed partial class IapManager
             MoveOn(detail, detail.Step);
         else
             transactionBackup.RemoveTransaction(detail);
-        EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, NoErrorCode);
+        EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, failure);
     }
 
     bool MoveOn(TransactionDetail detail, TransactionState step) => transactionBackup.ChangeState(detail, step, Outcome.None);

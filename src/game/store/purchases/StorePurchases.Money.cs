@@ -10,6 +10,22 @@ public sealed partial class StorePurchases
     /// <summary>The entry for which a payment was started and has not ended.</summary>
     StoreEntry? m_payingFor;
 
+    // Where the player stood when it was started.
+    MenuEnums m_payingOn;
+    DialogRoot? m_payingIn;
+
+    /// <summary>
+    /// The player has left the page or the dialog on which the payment was started, or has pressed Play. He no longer expects a sheet.
+    /// </summary>
+    public static bool HasPayerLeft
+        => Instance.IsPaying
+            && (Instance.m_payingOn != OpenPage
+                || MenuStack.IsMoving
+                || MenuTriggers.Instance.IsPreparing
+                || Instance.m_payingIn is { } dialog && (!dialog.IsShowing || dialog.IsDismissed));
+
+    static MenuEnums OpenPage => MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
+
     bool IsPaying => m_payingFor is not null;
 
     /// <summary>By the device's clock.</summary>
@@ -27,6 +43,7 @@ public sealed partial class StorePurchases
     void StartMoneyPurchase(StoreEntry entry)
     {
         m_payingFor = entry;
+        m_payingOn = OpenPage;
         StartRoutine(InitiateDelayedMoneyPurchase(entry));
     }
 
@@ -38,6 +55,9 @@ public sealed partial class StorePurchases
         // An earlier payment for the same product may have been delivered meanwhile.
         if (m_payingFor != entry)
             yield break;
+
+        // Only now: a dialog that has asked for this purchase, the parental gate for one, has closed.
+        m_payingIn = DialogStack.Top is { IsDismissed: false } dialog ? dialog : null;
         string productId = StoreUtils.GetOsStoreId(entry);
         if (!IapManager.Instance.RequestPayment(productId, entry.CurrentStoreType, 1))
             Event_PaymentFailed(productId, PaymentErrorCode.ErrorUnknown);
@@ -90,6 +110,9 @@ public sealed partial class StorePurchases
             return;
         GameAnalytics.Instance.InAppPurchaseFailed(entry, storeID, m_internalPurchase is not null, errorCode);
         bool isCharged = IapManager.Instance.IsDeliveryOwed(storeID);
-        FailWith(entry, isCharged ? DialogContent_GeneralInfo.Type.DelayedPurchase : DialogContent_GeneralInfo.Type.FailedPurchase);
+        if (errorCode == PaymentErrorCode.ErrorPaymentCancelled && !isCharged)
+            PurchaseComplete(entry, Result.Fail);
+        else
+            FailWith(entry, isCharged ? DialogContent_GeneralInfo.Type.DelayedPurchase : DialogContent_GeneralInfo.Type.FailedPurchase);
     }
 }

@@ -26,8 +26,10 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     public static bool IsOverLoadingScreen => Instance is { m_isOverLoadingScreen: true };
     public static int QueueSize => Instance.Exists ? Instance.m_dialogQueue.Count : 0;
 
+    public static DialogRoot? Top => IsDialogShown ? Instance.m_dialogQueue[^1] : null;
+
     /// <summary>Identifier of the top dialog.</summary>
-    public static string? ShowingDialog => IsDialogShown ? Instance.m_dialogQueue[^1].Identifier : null;
+    public static string? ShowingDialog => Top?.Identifier;
 
     public static bool IsInitialized() => Instance.Exists;
 
