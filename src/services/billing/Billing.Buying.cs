@@ -11,14 +11,10 @@ public sealed partial class Billing
         m_services.Home.Calls.Note("purchasing.sheet", answer: m_answer.Value);
         if (!product.IsAvailable)
             Fail(product, PurchaseFailure.Unavailable);
-        else if (product.Receipt != "" || m_answer.Value is "pay" or "duplicate")
-            Pay(product);
-        else if (m_answer.Value == "ask")
-            ShowSheet(product);
-        else if (m_answer.Value == "silent")
-            Fail(product, PurchaseFailure.Unknown, SdkRequests.UsualPatience);
+        else if (product.Receipt != "")
+            Update(_ => { }, () => Ask(product), () => Fail(product, PurchaseFailure.Unknown));
         else
-            Fail(product, m_answer.Value == "cancel" ? PurchaseFailure.Cancelled : PurchaseFailure.Declined);
+            Ask(product);
     }
 
     /// <summary>A sheet that nobody answers leaves after two minutes, as if by its back key.</summary>
@@ -49,6 +45,19 @@ public sealed partial class Billing
         m_services.Switches.Set("purchase.crash", "off");
         m_services.KillGame();
         return true;
+    }
+
+    /// <summary>Nobody pays twice or unasked, so the receipt must be fresh: its order may have been refunded or have run out since.</summary>
+    void Ask(StoreProduct product)
+    {
+        if (product.Receipt != "" || m_answer.Value is "pay" or "duplicate")
+            Pay(product);
+        else if (m_answer.Value == "ask")
+            ShowSheet(product);
+        else if (m_answer.Value == "silent")
+            Fail(product, PurchaseFailure.Unknown, SdkRequests.UsualPatience);
+        else
+            Fail(product, m_answer.Value == "cancel" ? PurchaseFailure.Cancelled : PurchaseFailure.Declined);
     }
 
     void ShowSheet(StoreProduct product)

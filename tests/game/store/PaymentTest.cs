@@ -196,6 +196,19 @@ public class PaymentTest
         Assert.Empty(Backups);
     }
 
+    [Fact]
+    public void Whoever_has_his_money_back_is_asked_again_before_he_is_charged()
+    {
+        BootedGame game = Begin($"fault {Report} code 403 times 1");
+        game.Buy(Pack);
+        Assert.True(Assert.Single(Orders).IsRefunded);
+
+        game.Service("purchase.answer cancel");
+        for (int press = 0; press < 2; press++)
+            game.Buy(Pack);
+        Assert.Single(Orders);
+    }
+
     [Theory]
     [InlineData("purchase.answer cancel", 0)]
     [InlineData("purchase.answer decline", 0)]
