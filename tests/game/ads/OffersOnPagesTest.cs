@@ -45,6 +45,27 @@ public class OffersOnPagesTest
     }
 
     [Fact]
+    public void An_upgrade_is_free_until_its_video_has_been_watched()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_store_upgrades);
+        StoreContent.StoreEntry upgrade = StorePopulator.GetRewardedVideoUpgrades()[0];
+        foreach (string video in (string[])["ads.fill none", "ads.view skip", "ads.view watch"])
+        {
+            Assert.Contains(upgrade, StorePopulator.GetRewardedVideoUpgrades());
+            game.Service(video);
+            StoreEvents.Buy(upgrade);
+            game.Pass(.5);
+            game.SitThroughAdvert();
+            game.Pass(1);
+            game.CloseDialogs();
+            game.Service("ads.fill all");
+            game.Pass(5);
+        }
+        Assert.DoesNotContain(upgrade, StorePopulator.GetRewardedVideoUpgrades());
+    }
+
+    [Fact]
     public void Upgrades_that_a_video_pays_count_on_the_menu_only_while_there_are_videos()
     {
         BootedGame game = Viewer.Begin();

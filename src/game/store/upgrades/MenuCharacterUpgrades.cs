@@ -92,6 +92,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
         base.Wake();
         Instance = this;
         EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted", "RefreshCarousel");
+        JXAdsCallbacks.onRewardedVideoReceivedRewardEvent += OnRewardedVideoReceivedReward;
     }
 
     protected override void Step()
@@ -106,6 +107,13 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     static bool CanBeBought(Characters.Type courier)
         => StoreContent.GetStoreEntryForCharacter(courier) is { } entry && StoreUtils.IsAffordable(entry, courier);
+
+    /// <summary>A video that was skipped, or never came, leaves the upgrade free.</summary>
+    static void OnRewardedVideoReceivedReward(JXAds.SDKNetwork network, JXAds.AdType advertType, bool success, string? rewardID)
+    {
+        if (success && StoreContent.GetStoreEntry(rewardID) is { m_type: StoreContent.EntryType.Upgrade } upgrade)
+            StorePopulator.ConsumeRewardedVideoUpgrade(upgrade);
+    }
 
     void AskForRefresh() => m_displayNeedsRefresh = true;
 
@@ -151,8 +159,6 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
     {
-        if (result == StorePurchases.Result.Reward && entry is { m_type: StoreContent.EntryType.Upgrade })
-            StorePopulator.ConsumeRewardedVideoUpgrade(entry);
         if (result == StorePurchases.Result.Success && entry is { m_type: StoreContent.EntryType.Character })
             Carousel.FrontCharacter = entry.m_character;
     }
