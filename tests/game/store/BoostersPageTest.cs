@@ -38,6 +38,19 @@ public class BoostersPageTest
         Assert.Equal((399, 0, false), (Wallet.Rings, Boosters.GetNumberOfActiveBoosters(), DialogStack.IsDialogShown));
     }
 
+    [Fact]
+    public void A_booster_that_has_become_dearer_since_it_was_packed_is_not_charged()
+    {
+        Fill(9999);
+        Pack("Golden Enemies");
+        StoreModifier.Instance.CacheStoreModifiers("[global settings]\ncost modifier = 2");
+        StoreModifier.Instance.ModifyStockList();
+        m_game.Press("Play");
+        m_game.WaitForRun();
+
+        Assert.Equal(9999, Wallet.Rings);
+    }
+
     [Theory]
     [InlineData("Buy", 2)]
     [InlineData("Other", 0)]

@@ -176,6 +176,40 @@ public class PurchaseTest
     }
 
     [Fact]
+    public void A_button_takes_the_price_it_shows_or_nothing()
+    {
+        Fill(9999);
+        m_game.Open(MenuEnums.menu_store_power_ups);
+        Press("Head Start");
+        SetPrice("Head Start", 100);
+        Press("Head Start");
+        Assert.Equal(9599, Wallet.Rings);
+        m_game.Pass(.5);
+        Press("Head Start");
+        Assert.Equal(9499, Wallet.Rings);
+
+        // The price changes while a child is solving the sum.
+        GameSettings.Set("platform", "iphone");
+        AgeGateController.Instance.PlayerConfirm_Age(9, "None");
+        StoreEvents.Buy(Entry("Character Zumbo"));
+        SetPrice("Character Zumbo", 50);
+        ParentalGateController.Instance.SuccessAnswer();
+        Assert.Equal(9499, Wallet.Rings);
+
+        void Press(string name)
+        {
+            Scenes.FindAll<StoreEntryController>().Single(card => card.StoreEntry == Entry(name)).Need<StoreEvents>().Trigger_PurchaseRequested();
+            m_game.Pass(.5);
+        }
+
+        static void SetPrice(string name, int price)
+        {
+            StoreModifier.Instance.CacheStoreModifiers($"[store entry]\nname = {name}\ncost = {price}");
+            StoreModifier.Instance.ModifyStockList();
+        }
+    }
+
+    [Fact]
     public void What_a_deleted_save_owned_is_sold_again_with_its_price()
     {
         OneShot_MarkPurchased(Entry(StorePromoManager.StarterBundleId));

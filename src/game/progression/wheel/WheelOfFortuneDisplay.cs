@@ -10,13 +10,14 @@ public sealed partial class WheelOfFortuneDisplay : Component
     public bool m_freeSpinAvailable;
     public bool m_paidSpinAvailable;
     public bool m_videoSpinAvailable;
-    public string m_paidSpinCostText = "";
     public string m_timeRemaining = "";
 
     Routine? m_spin;
     bool m_haveToRefreshWheel;
 
     public static int SpinCost => Prize.Named(SpinEntry).Entry.m_cost.m_playerCost[0];
+
+    public string m_paidSpinCostText => SpinCost.ToString();
 
     /// <summary>From the start of a spin until its prize has been seen and a won jackpot replaced.</summary>
     public bool m_AllButtonsBlocked => m_spin is { IsRunning: true };
@@ -72,7 +73,6 @@ public sealed partial class WheelOfFortuneDisplay : Component
     {
         WheelWinnings.Pay();
         m_haveToRefreshWheel = false;
-        m_paidSpinCostText = $"{SpinCost}";
         UpdateTimeRemaining();
         UpdateButtonGraphics();
         Settings.KnowAboutFreeSpin = true;

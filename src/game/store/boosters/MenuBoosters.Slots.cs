@@ -8,8 +8,8 @@ public sealed partial class MenuBoosters
     static readonly string[] StoreEntries =
         ["Booster Spring Bonus", "Booster Enemy Combo", "Booster Ring Streak", "Booster Score Multiplier", "Booster Golden Enemy"];
 
-    /// <summary>The kinds that the player has packed against their price. No other is ever charged for.</summary>
-    static readonly HashSet<PowerUps.Type> purchaseIntent = [];
+    /// <summary>The kinds that the player has packed against a price, with that price. Nothing else is ever charged.</summary>
+    static readonly Dictionary<PowerUps.Type, (PaymentMethod Payment, int Cost)> purchaseIntent = [];
 
     /// <summary>Waits for the rings that the player is being offered.</summary>
     PowerUps.Type? m_requestedType;
@@ -29,7 +29,10 @@ public sealed partial class MenuBoosters
 
     public static int GetNumberOfFreeSlotsStatic() => Boosters.BoostersSlots - Boosters.GetNumberOfSelectedBoosters();
 
-    public static bool GetIntent(int slot) => KindIn(slot) is { } kind && purchaseIntent.Contains(kind);
+    public static bool GetIntent(int slot)
+        => KindIn(slot) is { } kind
+            && purchaseIntent.TryGetValue(kind, out (PaymentMethod, int) price)
+            && price == StoreUtils.GetPrice(StoreEntry(kind));
 
     /// <summary>Carries a booster over to the next run, if there is one left or the player has just chosen to buy one.</summary>
     public static void RequestBoosterForSlot(int slot, bool purchaseIntent, PowerUps.Type kind)
@@ -115,7 +118,7 @@ public sealed partial class MenuBoosters
         int slot = GetBoosterFreeSlot();
         Boosters.SetSelectedBoosterSlot(slot, kind);
         if (StockOf(kind) == 0)
-            purchaseIntent.Add(kind);
+            purchaseIntent[kind] = StoreUtils.GetPrice(StoreEntry(kind));
         if (IsHidden)
             return;
         m_uguiActBooster[slot].Sparkle();
@@ -155,7 +158,7 @@ public sealed partial class MenuBoosters
         Refresh();
     }
 
-    /// <summary>A booster whose rings were spent meanwhile stays behind: no offer must open over the run.</summary>
+    /// <summary>A booster stays behind when its rings were spent or its price has changed meanwhile: no offer must open over the run.</summary>
     void Event_OnNewGameAboutToStart()
     {
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)

@@ -67,6 +67,7 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
             m_globalModifier?.ApplyGlobal(entry);
         }
         m_state |= State.ItemsModified;
+        StoreChanges.Announce();
     }
 
     protected override void Start() => EventDispatch.RegisterInterest("OnStoreInitialised", this, EventDispatch.Priority.Highest);

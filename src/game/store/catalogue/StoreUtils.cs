@@ -46,6 +46,10 @@ public static class StoreUtils
         return LevelOf(storeOffer, nextUpgrade: true, characterOverride) is { } level ? costs[level] : 0;
     }
 
+    /// <summary>What a purchase would take from the player right now.</summary>
+    public static (PaymentMethod Payment, int Cost) GetPrice(StoreEntry storeOffer)
+        => (GetItemPaymentMethod(storeOffer, nextUpgrade: true), GetItemCost(storeOffer, EntryType.Player));
+
     public static bool GetAllowedVideoRewardForUpgrade(StoreEntry storeOffer, bool nextUpgrade, Characters.Type? characterOverride = null)
         => storeOffer is { m_payment: PaymentMethod.Mixed, m_type: StoreContent.EntryType.Upgrade }
             && LevelOf(storeOffer, nextUpgrade, characterOverride) is { } level

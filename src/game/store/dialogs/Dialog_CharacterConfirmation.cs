@@ -12,6 +12,8 @@ public sealed class Dialog_CharacterConfirmation : DialogRoot
 
     public void Trigger_AcceptPurchase()
     {
+        if (m_price.IsOutdated)
+            return;
         CharacterSelection.Instance.Trigger_AcceptPurchase();
         Close();
     }

@@ -12,7 +12,16 @@ public sealed class PriceTag : Component
     /// <summary>When it is given, the button wears the store's style for each state.</summary>
     [Authored] Image? m_face;
 
+    StoreEntry? m_entry;
+    (PaymentMethod Payment, int Cost) m_price;
+
+    /// <summary>The entry, while nobody but this keeps its price up to date.</summary>
+    StoreEntry? m_followed;
+
     static StoreEntryAppearanceManager Styles => StoreEntryAppearanceManager.Instance;
+
+    /// <summary>For a moment after a change. The player has read the old price, so a press must buy nothing.</summary>
+    public bool IsOutdated => m_entry is not null && StoreUtils.GetPrice(m_entry) != m_price;
 
     /// <summary>As the page writes it: "2,500", "$0.99". Empty for what costs neither currency nor money, and for an old price in another currency.</summary>
     public static string PriceOf(StoreEntry entry, StoreUtils.EntryType which)
@@ -26,11 +35,17 @@ public sealed class PriceTag : Component
         return cost > 0 ? LanguageUtils.FormatNumber(cost) : "";
     }
 
+    /// <summary>Follows the price until something else is shown.</summary>
     public void Show(StoreEntry? entry)
-        => Show(entry, DeterminePurchaseOption(entry, Display.IgnoreTimeOut, ignoreHiddenState: true));
+    {
+        Show(entry, DeterminePurchaseOption(entry, Display.IgnoreTimeOut, ignoreHiddenState: true));
+        m_followed = entry;
+    }
 
     public void Show(StoreEntry? entry, PurchaseOptions option)
     {
+        m_entry = entry;
+        m_price = entry is null ? default : StoreUtils.GetPrice(entry);
         if (entry is not null && option == PurchaseOptions.Available)
             ShowPrice(entry);
         else if (option == PurchaseOptions.Purchased)
@@ -45,6 +60,16 @@ public sealed class PriceTag : Component
 
     public void ShowWord(string textId, Sprite? icon, StoreEntryAppearanceManager.StoreEntryEffect style)
         => Write(QVLanguage.Strings.GetString(textId), icon, style);
+
+    protected override void OnEnabled() => StoreChanges.Add(Follow);
+
+    protected override void OnDisabled() => StoreChanges.Remove(Follow);
+
+    void Follow()
+    {
+        if (m_followed is not null)
+            Show(m_followed);
+    }
 
     void ShowPrice(StoreEntry entry)
     {
@@ -68,6 +93,7 @@ public sealed class PriceTag : Component
 
     void Write(string text, Sprite? icon, StoreEntryAppearanceManager.StoreEntryEffect style)
     {
+        m_followed = null;
         m_amount.Content = text;
         m_currency.Sprite = icon;
         m_currency.Object.Active = icon is not null;

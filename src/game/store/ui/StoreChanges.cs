@@ -20,8 +20,11 @@ public sealed class StoreChanges : Component
         => EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted", "OnFinaliseStoreEntryPurchaseFinished", "OnStoreUpdateStarted",
             "OnStoreUpdateFinished", "ProductStateChangedRefresh", "OnOfferwallReady");
 
-    /// <summary>The beginning and the end of a payment or a restore show as a change of being busy.</summary>
-    protected override void Step()
+    /// <summary>
+    /// Late, so that no picture shows a price that has changed in its frame. The beginning and the end of a payment or a restore show
+    /// as a change of being busy.
+    /// </summary>
+    protected override void LateStep()
     {
         bool isBusy = StoreUtils.IsStoreActive();
         if (!s_hasChanged && isBusy == m_wasBusy)

@@ -33,6 +33,8 @@ public sealed class StoreEntryController : Component
 
     public StoreEntry? StoreEntry { get; private set; }
 
+    public bool IsPriceOutdated => m_price.IsOutdated;
+
     StoreEntry Entry => StoreEntry!;
 
     /// <summary>A bundle of currency that is sold as such, and so is known by its amount.</summary>

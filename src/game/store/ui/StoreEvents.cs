@@ -12,18 +12,18 @@ public sealed class StoreEvents : Component
     public static bool Buy(StoreEntry entry)
     {
         if (entry.IsSocialFollow && IsPurchased(entry))
-            return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
+            return AfterGate(entry, () => StorePurchases.OpenStoreItemURL(entry));
         if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
             ScreenBlockController.Instance.BlockForFiveSeconds();
         if (IsForVideo(entry))
             GameAnalytics.Instance.WatchAdsFreeCoin();
         if (entry.m_payment == PaymentMethod.Money && entry.m_type != EntryType.Character)
-            return !StorePurchases.NoInternetConnection() && AfterGate(() => ChooseRoute(entry));
+            return !StorePurchases.NoInternetConnection() && AfterGate(entry, () => ChooseRoute(entry));
         bool needsGate = entry.m_payment is PaymentMethod.Web or PaymentMethod.StarRings
             || entry.m_type == EntryType.Character
             || entry.Has(StoreEntry.State.RewardedAd)
             || IsForVideo(entry);
-        return needsGate ? AfterGate(() => Request(entry)) : Request(entry);
+        return needsGate ? AfterGate(entry, () => Request(entry)) : Request(entry);
     }
 
     /// <summary>What the widget on the same object shows, whether a page or a monitor has filled it.</summary>
@@ -31,16 +31,24 @@ public sealed class StoreEvents : Component
 
     public void Trigger_PurchaseRequested()
     {
-        if (GetStoreEntry() is { } entry)
+        if (GetStoreEntry() is { } entry && !Need<StoreEntryController>().IsPriceOutdated)
             Buy(entry);
     }
 
     static bool IsForVideo(StoreEntry entry) => entry.m_rewardReason == DialogContent_PlayerReward.Reason.WatchVideo;
 
-    static bool AfterGate(Action action)
+    /// <summary>A sale or a free video may end while the player is solving the sum. Nothing is bought then.</summary>
+    static bool AfterGate(StoreEntry entry, Action action)
     {
-        ParentalGateController.Instance.CheckRequestSetAge(_ => action(), showFromOptionsMenu: true, allPlatform: false);
+        (PaymentMethod, int) price = StoreUtils.GetPrice(entry);
+        ParentalGateController.Instance.CheckRequestSetAge(Pass, showFromOptionsMenu: true, allPlatform: false);
         return true;
+
+        void Pass(bool isFromOptions)
+        {
+            if (StoreUtils.GetPrice(entry) == price)
+                action();
+        }
     }
 
     static void ChooseRoute(StoreEntry entry) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>

@@ -54,7 +54,11 @@ public sealed class CharacterUpgradesView : Component
             UpdatePurchaseButtons(entry, m_price);
     }
 
-    public void Trigger_PurchaseRequested() => StoreEvents.Buy(m_storeEntry!);
+    public void Trigger_PurchaseRequested()
+    {
+        if (!m_price!.IsOutdated)
+            StoreEvents.Buy(m_storeEntry!);
+    }
 
     public void Trigger_ShowTooltip(bool show)
     {

@@ -3,19 +3,17 @@ namespace Farlane.Game;
 /// <summary>Sits on each button of the revive page that needs no video.</summary>
 public sealed class ReviveMenuReviveButton : Component
 {
-    /// <summary>The price; read by a binding.</summary>
-    public string m_tokensDisplayString = "";
-
     QVButton m_HLbutton = null!;
     bool m_isWaitingForPurchase;
+
+    /// <summary>The price; read by a binding.</summary>
+    public string m_tokensDisplayString => MenuReviveScreen.ReviveCost.ToString();
 
     protected override void Wake()
     {
         m_HLbutton = Need<QVButton>();
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
     }
-
-    protected override void OnEnabled() => m_tokensDisplayString = MenuReviveScreen.ReviveCost.ToString();
 
     protected override void OnDisabled() => m_isWaitingForPurchase = false;
 
