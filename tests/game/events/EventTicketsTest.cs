@@ -104,6 +104,18 @@ public class EventTicketsTest : EventWorld
     }
 
     [Fact]
+    public void An_event_that_ends_behind_the_results_leaves_an_ordinary_run_in_its_place()
+    {
+        Join();
+        MenuTriggers.Instance.StartEventRun();
+        m_game.WaitForRun();
+        m_game.DieForGood();
+        m_game.SkipTime("30d");
+        m_game.Press("Again");
+        m_game.WaitForRun();
+    }
+
+    [Fact]
     public void Whoever_closes_the_game_short_of_tickets_is_told_when_they_are_full()
     {
         Join();

@@ -92,6 +92,10 @@ public sealed partial class MenuBoosters : MenuRoot
     {
         if (s_FillBoosters && ABTesting.GetTestValueAsInt(ABTesting.Tests.BOOSTERS_AutoFill) == 1)
             FillBoosters();
+
+        // The event may end while the page is open.
+        if (IsShowing && m_showEventTicket && !FestiveEventManager.Instance.TicketController.IsTicketedEventActive)
+            Refresh();
     }
 
     static void Play(AudioClip? clip) => UISoundEffectManager.Instance.PlayAudioClip(clip);

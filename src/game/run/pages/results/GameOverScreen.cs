@@ -73,7 +73,12 @@ public sealed partial class GameOverScreen : MenuRoot
 
     protected override void Step()
     {
-        if (!IsShowing || !m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
+        if (!IsShowing)
+            return;
+
+        // The event may end while the page is open.
+        m_showEventTicket &= FestiveEventManager.Instance.TicketController.IsTicketedEventActive;
+        if (!m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
             return;
         QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
         MenuTriggers.Instance.Trigger_QuitGame();
