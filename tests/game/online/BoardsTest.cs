@@ -153,6 +153,19 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_board_that_could_not_be_reached_comes_by_itself_as_soon_as_it_can()
+    {
+        BootedGame game = Ranked(100);
+        game.Service("fault gamebackend.board refuse");
+        game.Open(MenuEnums.menu_leaderboard_overall);
+        game.Pass(6);
+        Assert.True(Manager.IsUnreachable(LeaderboardManager.Weekly));
+
+        game.Service("fault gamebackend.board off");
+        game.StepUntil(() => !Manager.IsUnreachable(LeaderboardManager.Weekly), seconds: 6);
+    }
+
+    [Fact]
     public void A_start_without_a_connection_keeps_the_players_name_and_avatar()
     {
         BootedGame game = BootedGame.WithServices();

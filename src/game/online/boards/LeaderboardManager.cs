@@ -59,14 +59,19 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         GetLeaderboards(Weekly);
     }
 
+    /// <summary>Asks once more for what could not be had. Until it comes, it counts as out of reach.</summary>
+    public void TryAgain()
+    {
+        PlayFabManager.LogInIfNeeded();
+        for (int index = 0; index < Boards; index++)
+            if (m_hasFailed[index])
+                Load(index);
+    }
+
     public void GetLeaderboards(int index)
     {
-        if (!PlayFabManager.IsLoggedIn || index >= ListLeaderboardName.Count)
-            return;
         m_hasFailed[index] = false;
-        PlayFabManager.GetLeaderboard(
-            ListLeaderboardName[index], 0, MaxEntryCountPerRequest, page => TakeFirstPage(index, page), () => m_hasFailed[index] = true);
-        GetPlayerRankInfo(index);
+        Load(index);
     }
 
     /// <summary>Appends the next page and passes it on; an empty one at the end of the board.</summary>
@@ -146,6 +151,15 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         }
         onPrizeTableLoaded?.Invoke();
         GetLeaderboardsInfo();
+    }
+
+    void Load(int index)
+    {
+        if (!PlayFabManager.IsLoggedIn || index >= ListLeaderboardName.Count)
+            return;
+        PlayFabManager.GetLeaderboard(
+            ListLeaderboardName[index], 0, MaxEntryCountPerRequest, page => TakeFirstPage(index, page), () => m_hasFailed[index] = true);
+        GetPlayerRankInfo(index);
     }
 
     void TakeFirstPage(int index, BoardPage page)

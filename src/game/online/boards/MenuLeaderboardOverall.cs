@@ -5,6 +5,8 @@ namespace Farlane.Game;
 /// <summary>The weekly and the all-time board, the player's own place on each, and the time until the week's prizes are given.</summary>
 public sealed partial class MenuLeaderboardOverall : MenuRoot
 {
+    const double SecondsBetweenTries = 5;
+
     [Authored] Text headerText = null!;
     [Authored] Text m_countdown = null!;
 
@@ -22,6 +24,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
     int m_board = Weekly;
     long m_secondsShown;
     DateTime m_weekReloaded;
+    double m_nextTry;
 
     public static MenuLeaderboardOverall Instance { get; private set; } = null!;
 
@@ -54,6 +57,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
             return;
         ShowState();
         CountDown();
+        TryAgain();
     }
 
     public override void Hide()
@@ -103,6 +107,15 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
         m_empty.Active = !isUnreachable && rows == 0;
         for (int i = 0; i < infiniteScrolls.Length; i++)
             infiniteScrolls[i].Active = i == m_board && !isUnreachable;
+    }
+
+    /// <summary>The boards come by themselves as soon as they can be reached.</summary>
+    void TryAgain()
+    {
+        if (!Manager.IsUnreachable(m_board) || !Internet.ConnectionAvailable() || Time.RealNow < m_nextTry)
+            return;
+        m_nextTry = Time.RealNow + SecondsBetweenTries;
+        Manager.TryAgain();
     }
 
     /// <summary>At zero the new week is loaded.</summary>
