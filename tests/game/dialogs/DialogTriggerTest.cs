@@ -47,6 +47,8 @@ public class DialogTriggerTest
     public void Only_a_player_who_never_looks_at_his_missions_is_told_of_them()
     {
         Tell("", "+5 no +1 yes no", "Mission Incentives Dialog");
+        PlayerStats.SetStat(MissionsCompleted_Total, 1);
+        Assert.False(Dialog_MissionIncentives.ValidToDisplay());
         Boot("").Open(MenuEnums.menu_missions);
         CountRuns(6);
         Assert.False(Dialog_MissionIncentives.ValidToDisplay());

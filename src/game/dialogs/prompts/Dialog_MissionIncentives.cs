@@ -10,5 +10,7 @@ public sealed class Dialog_MissionIncentives : DialogRoot
     }
 
     public static bool ValidToDisplay()
-        => !MissionTracker.IsFTUETrackingDisabled() && MissionTracker.GetNumberOfUnviewedMissions() == MissionTracker.Slots;
+        => !MissionTracker.IsFTUETrackingDisabled()
+            && PlayerStats.GetStat(PlayerStats.StatNames.MissionsCompleted_Total) == 0
+            && MissionTracker.GetNumberOfUnviewedMissions() == MissionTracker.Slots;
 }
