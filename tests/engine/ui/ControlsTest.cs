@@ -105,6 +105,10 @@ public class ControlsTest
         bench.Step();
         bench.Strike(Key.Backspace, Key.Enter);
         Assert.Equal(["ABC"], m_pressed);
+
+        bench.Tap("F");
+        bench.Strike(Key.Backspace, Key.Escape);
+        Assert.Equal(["ABC", "ABC"], m_pressed);
     }
 
     [Fact]
