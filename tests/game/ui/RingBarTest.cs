@@ -48,6 +48,17 @@ public class RingBarTest
     }
 
     [Fact]
+    public void The_level_s_explanation_leaves_with_its_page_by_key_too()
+    {
+        m_game.Open(MenuEnums.menu_store_power_ups);
+        Bar.Trigger_ShowTooltip();
+        Assert.True(Bar.showTooltip);
+        m_game.Press(Key.Escape);
+        m_game.Step(2);
+        Assert.False(Bar.showTooltip);
+    }
+
+    [Fact]
     public void Viewed_badges_outlive_a_restart_and_come_back_when_a_balance_grows()
     {
         NotificationManager.MarkNotificationAsViewed(StoreContent.EntryType.PowerUp);

@@ -40,9 +40,12 @@ public sealed partial class TopRingBarOverlay
             showTooltip = !showTooltip;
     }
 
-    /// <summary>A touch on its own button is left to that, which would else open it again when let go.</summary>
-    void CloseTooltipAtTouch()
+    /// <summary>
+    /// At a touch, or when the page is left by key. A touch on its own button is left to that, which would else open it again when let go.
+    /// </summary>
+    void CloseTooltip()
     {
+        showTooltip &= !MenuStack.IsMoving;
         if (showTooltip && Input.Touches is [{ How: Touch.Phase.Began } touch, ..] && !m_tooltipButton.Covers(touch.Position))
             showTooltip = false;
     }

@@ -50,7 +50,7 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
         if (!IsShowing)
             return;
         UpdateBindingSources(allowAnimation: true, force: false);
-        CloseTooltipAtTouch();
+        CloseTooltip();
     }
 
     public void UpdateBindingSources(bool allowAnimation, bool force)
