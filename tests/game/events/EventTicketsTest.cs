@@ -103,16 +103,21 @@ public class EventTicketsTest : EventWorld
         Assert.Equal(button == "Ticket", TokensOnTheRoad > 0);
     }
 
-    [Fact]
-    public void An_event_that_ends_behind_the_results_leaves_an_ordinary_run_in_its_place()
+    [Theory]
+    [InlineData(MenuEnums.menu_game_over, "Again")]
+    [InlineData(MenuEnums.menu_boosters, "Play")]
+    public void An_event_that_ends_after_a_run_leaves_an_ordinary_run_in_its_place(MenuEnums page, string button)
     {
         Join();
+        Carousel.FrontCharacter = Characters.Type.Dorrit_Halloween;
         MenuTriggers.Instance.StartEventRun();
         m_game.WaitForRun();
         m_game.DieForGood();
+        m_game.Open(page);
         m_game.SkipTime("30d");
-        m_game.Press("Again");
+        m_game.Press(button);
         m_game.WaitForRun();
+        Assert.Equal(Characters.Type.Kestro, CharacterState.Instance.ActiveCharacter);
     }
 
     [Fact]

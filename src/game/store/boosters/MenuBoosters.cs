@@ -31,7 +31,8 @@ public sealed partial class MenuBoosters : MenuRoot
 
     public static bool CanRun => Instance.m_displayPlayButton;
 
-    static bool IsFrontUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
+    /// <summary>A courier whom an event has lent makes way for one of the player's own.</summary>
+    static bool CanFrontRun => CharacterState.CharacterUnlocked(Carousel.FrontCharacter) || FestiveEventManager.IsTicketRun;
 
     static bool HasEventRun => FestiveEventManager.Instance.TicketController.OffersAnotherRun;
 
@@ -49,7 +50,7 @@ public sealed partial class MenuBoosters : MenuRoot
         Refresh();
 
         // Nobody is held here on arrival; the prompt takes Play's place once the player has begun to choose.
-        m_displayPlayButton = IsFrontUnlocked && !m_showEventTicket;
+        m_displayPlayButton = CanFrontRun && !m_showEventTicket;
         m_displayPromptButton = false;
         GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = FirstTimeHandHoldingDone;
@@ -128,7 +129,7 @@ public sealed partial class MenuBoosters : MenuRoot
     {
         m_displayPromptButton = !FirstTimeHandHoldingDone && HasEnoughBoosters() && boostersLeft > 0;
         m_showEventTicket = !m_displayPromptButton && HasEventRun;
-        m_displayPlayButton = !m_displayPromptButton && !m_showEventTicket && IsFrontUnlocked;
+        m_displayPlayButton = !m_displayPromptButton && !m_showEventTicket && CanFrontRun;
         m_promptLabel = QVLanguage.Strings.Format(boostersLeft == 1 ? "BOOSTERS_SELECT_SINGULAR" : "BOOSTERS_SELECT", boostersLeft);
     }
 
