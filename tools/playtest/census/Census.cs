@@ -104,7 +104,7 @@ sealed class Census : IPassenger
 
     static void NoteCompany(RunRecord run, KestroSplineTracker runner, double seconds)
     {
-        if (IsExcused(runner))
+        if (IsExcused(runner) || BossBattleSystem.Instance?.CurrentPhase is not null)
             return;
         run.SecondsOnRoad += seconds;
         foreach ((_, TrackEntity entity) in runner.Track.Info.Between(runner.TrackPosition - Near, runner.TrackPosition + Near))

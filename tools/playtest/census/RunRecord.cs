@@ -10,7 +10,7 @@ sealed class RunRecord(bool isNewcomer)
 
     public int Rings { get; set; }
 
-    /// <summary>On the ground, with the templates begun.</summary>
+    /// <summary>On the ground, with the templates begun and no boss about.</summary>
     public double SecondsOnRoad { get; set; }
 
     /// <summary>Of those, with something standing near him.</summary>
