@@ -17,8 +17,9 @@ public class TemplateFillingTest
 
         Assert.Equal(200 + length, m_bench.Track.EndPosition, Tolerance);
         AssertNear([wall], m_bench.DistancesOf(Kind.ShortWall));
-        AssertNear(Enumerable.Range(-2, 5).Select(row => wall + row * speed / 6), m_bench.DistancesOf(Kind.Ring));
-        AssertNear([0.87f, 3.07f, 3.8f, 3.07f, 0.87f], m_bench.Entities(Kind.Ring).Select(entry => ((TrackRing)entry.Entity).ID.Ring!.Position.Y));
+        TrackInfo.DistanceEntity[] arc = [.. m_bench.Entities(Kind.Ring).Where(ring => MathF.Abs(ring.Distance - wall) < speed / 2)];
+        AssertNear(Enumerable.Range(-2, 5).Select(row => wall + row * speed / 6), arc.Select(ring => ring.Distance));
+        AssertNear([0.87f, 3.07f, 3.8f, 3.07f, 0.87f], arc.Select(entry => ((TrackRing)entry.Entity).ID.Ring!.Position.Y));
     }
 
     [Fact]

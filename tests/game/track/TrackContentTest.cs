@@ -2,6 +2,7 @@ namespace Farlane.Tests;
 
 public class TrackContentTest
 {
+    static readonly GameplayTemplate.Group[] s_drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus];
     static readonly double[] s_pauses = [1.5, 1.2, 1.0, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2];
 
     [Fact]
@@ -25,11 +26,19 @@ public class TrackContentTest
     [Fact]
     public void No_template_is_too_quiet_to_be_drawn()
     {
-        GameplayTemplate.Group[] drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus];
         IEnumerable<string> neverDrawn = LoadTemplates()
-            .Where(template => drawn.Any(template.ContainsGroup) && !IdleRows.All(4).Admits(template))
+            .Where(template => s_drawn.Any(template.ContainsGroup) && !IdleRows.All(4).Admits(template))
             .Select(template => template.Name);
         Assert.Empty(neverDrawn);
+    }
+
+    [Fact]
+    public void No_template_leaves_the_road_bare()
+    {
+        IEnumerable<string> bare = LoadTemplates()
+            .Where(template => s_drawn.Any(template.ContainsGroup) && LongestBareStretch(template) > 4)
+            .Select(template => template.Name);
+        Assert.Empty(bare);
     }
 
     [Theory]
@@ -79,6 +88,20 @@ public class TrackContentTest
     }
 
     static bool CanPass(GameplayTemplate template, double pause) => Course.Lanes.All(new CarefulRunner(new Course(template), pause).CanPassFrom);
+
+    /// <summary>In rows.</summary>
+    static int LongestBareStretch(GameplayTemplate template)
+    {
+        int longest = 0;
+        int rows = 0;
+        foreach (TemplateRow row in template.Rows)
+        {
+            bool isBare = row.LanesWith(~TrackEntity.Kind.None) == LaneSet.None && row.HighRings == LaneSet.None;
+            rows = isBare ? rows + 1 : 0;
+            longest = Math.Max(longest, rows);
+        }
+        return longest;
+    }
 
     static IReadOnlyList<GameplayTemplate> LoadTemplates()
     {
