@@ -54,6 +54,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         TrackPiece road = TrackPiece.Build(zone, path);
         for (int i = 0; i < Straights; i++)
             to.Template($"straight_{i}", to.Road(road), Underfoot(road, path, i), Roadside(path, i));
+        to.Template("clearing", to.Road(road), Underfoot(road, path, 0), Roadside(path, 0, hasAvenue: false));
     }
 
     void MakeStation()
@@ -105,7 +106,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     ];
 
     /// <summary>In every module a lamp and, across the road, something tall; a course of other stone in every third; low things on the verges.</summary>
-    IEnumerable<object?> Roadside(Station[] path, int firstModule)
+    IEnumerable<object?> Roadside(Station[] path, int firstModule, bool hasAvenue = true)
     {
         float length = path[^1].Distance;
         int modules = (int)MathF.Round(length / Module);
@@ -114,7 +115,8 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
             Station middle = TrackPiece.At(path, (i + .5f) * length / modules);
             int lampSide = (firstModule + i) % 2 * 2 - 1;
             yield return Lamp(middle, lampSide);
-            yield return Tall(middle, -lampSide);
+            if (hasAvenue)
+                yield return Tall(middle, -lampSide);
             if ((firstModule + i) % 3 == 1)
                 yield return to.Detail(m_inlay, InlaySeenUntil, middle.Place());
         }

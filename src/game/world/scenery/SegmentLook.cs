@@ -4,6 +4,7 @@ namespace Farlane.Game;
 readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float groundHeight)
 {
     const float Module = 10, IslandLength = 25;
+    const int ModulesOfSprings = 2;
 
     public void Draw(Vector3 eye)
     {
@@ -24,17 +25,27 @@ readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float ground
 
     void DrawModules(Vector3 eye)
     {
-        int count = Math.Max(1, (int)MathF.Round(segment.Length / Module)), first = (int)MathF.Round(segment.TrackPosition / Module);
+        int count = Math.Max(1, (int)MathF.Round(segment.Length / Module));
         float each = segment.Length / count;
         Vector3 seenFrom = segment.Transform.ToLocal(eye) with { Y = 0 };
         for (int i = 0; i < count; i++)
         {
             if (Vector3.Distance(seenFrom, Vector3.UnitZ * ((i + .5f) * each)) > Heights.Sight + each)
                 continue;
-            Arrangement module = segment.MissingLanes == LaneSet.None ? zone.Straight(first + i) : zone[segment.Template.Name];
-            Draw(module, Matrix4x4.CreateScale(1, 1, each / Module) with { M43 = i * each });
+            Draw(LookOfModule(i, count), Matrix4x4.CreateScale(1, 1, each / Module) with { M43 = i * each });
         }
     }
+
+    Arrangement LookOfModule(int number, int count)
+    {
+        if (segment.MissingLanes != LaneSet.None)
+            return zone[segment.Template.Name];
+        // Where the springs stand, the camera rises beside the road: a tree would fill the picture.
+        bool isAtSprings = IsOfSprings(segment) ? number < ModulesOfSprings : number == count - 1 && IsOfSprings(segment.NextSegment);
+        return isAtSprings ? zone["clearing"] : zone.Straight(number + (int)MathF.Round(segment.TrackPosition / Module));
+    }
+
+    static bool IsOfSprings(TrackSegment? segment) => segment?.Template.PieceType == TrackDatabase.PieceType.Springs;
 
     void DrawStart()
     {
