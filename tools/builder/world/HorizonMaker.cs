@@ -29,6 +29,7 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
     public void Make()
     {
         to.Material("terrain", Backdrop.TerrainSlices(zone), "keyword RISES_FAR", "noShadow", "queue 2050");
+        MakeHillGrowth();
         MakeDancers();
         XElement? borrowedFigures = zone.Name == "beach" ? new XElement("BeachScenisFogwumble") : null;
         to.Template("backdrop", borrowedFigures, s_islands.Select((_, index) => Island(index)).ToList(), zone.Floating.Select(Floating).ToList());
@@ -63,6 +64,17 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
             trees.Append(zone.BankProps[m_random.Next(zone.BankProps.Length)].Particle, BankMaker.Standing(place, 1.1f + radius * .012f, m_random));
         }
         return trees;
+    }
+
+    /// <summary>For the terrain's hills, which a flight sees from near: larger than on the banks, as if they were further off.</summary>
+    void MakeHillGrowth()
+    {
+        const int Kinds = 4;
+        for (int kind = 0; kind < Kinds; kind++)
+        {
+            Mesh growth = zone.BankProps[kind].Particle.Copy().Scaled(2).At(0, -.6f, 0);
+            output.Mesh($"{to.Folder}/hill_{kind}", [new(0, growth), new(140, growth.Coarser(1.6f)), new(330, new Mesh())]);
+        }
     }
 
     object?[] Floating(Prop prop, int index) => zone.FloatsFar

@@ -13,6 +13,9 @@ public sealed class TerrainAdaptive : Component
 
     Material? m_material;
 
+    /// <summary>What grows and stands on the hills; a change holds from the next export.</summary>
+    public Mesh[] Growth { get; set; } = [];
+
     public void ExportMesh(TerrainMask mask, TerrainManager.TerrainSetting setting, Texture textureNoise, Material material)
     {
         m_material = material;
@@ -35,12 +38,15 @@ public sealed class TerrainAdaptive : Component
                 {
                     m_grid.Fill(patch.Mesh, x * PatchSquares, z * PatchSquares, PatchSquares);
                     patch.Surf.Wash(patch.Mesh);
+                    patch.Growth.Plant(m_grid, x * PatchSquares, z * PatchSquares, Growth);
                 }
                 patch.Place = (x, z);
                 Draw.Mesh(patch.Mesh, m_material, Transform.World);
-                // From the road it lies behind the mist.
-                if (Heights.ShareOfFlight > 0)
-                    patch.Surf.DrawAt(Transform.World);
+                // For those on the road the rest lies behind the mist.
+                if (Heights.ShareOfFlight == 0)
+                    continue;
+                patch.Surf.DrawAt(Transform.World);
+                patch.Growth.DrawAt(Transform.World);
             }
     }
 
@@ -48,6 +54,7 @@ public sealed class TerrainAdaptive : Component
     {
         public Mesh Mesh { get; } = new(PatchPoints * PatchPoints);
         public Surf Surf { get; } = new(PatchPoints * PatchPoints);
+        public HillGrowth Growth { get; } = new(PatchSquares);
         public (int X, int Z)? Place { get; set; }
     }
 }

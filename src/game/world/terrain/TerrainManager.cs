@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>Shapes the hills around a new track: they stay under water where it runs and rise further off. The work takes three frames.</summary>
 public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
 {
+    const int KindsOfGrowth = 4;
+
     [Authored] TerrainAdaptive m_terrainObject = null!;
     [Authored] Texture m_textureNoise = null!;
 
@@ -29,7 +31,7 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
         TrackDatabase.ZoneInfo zone = TrackDatabaseAccessor.Instance.Database.Zones[first.ZoneIndex];
         SetTerrainSetting(zone.TerrainSetting);
         StopRoutines();
-        StartRoutine(Shape([.. pieces.SelectMany(KnotsOf)], CurrenTerrainSetting, GroundOf(zone)));
+        StartRoutine(Shape([.. pieces.SelectMany(KnotsOf)], CurrenTerrainSetting, GroundOf(zone), GrowthOf(zone)));
     }
 
     public IEnumerator Preload()
@@ -37,15 +39,18 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
         foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
         {
             GroundOf(zone);
+            GrowthOf(zone);
             yield return null;
         }
     }
 
     static Material GroundOf(TrackDatabase.ZoneInfo zone) => Assets.Load<Material>($"world/{zone.Name}/terrain");
 
+    static Mesh[] GrowthOf(TrackDatabase.ZoneInfo zone) => [.. Enumerable.Range(0, KindsOfGrowth).Select(kind => Assets.Load<Mesh>($"world/{zone.Name}/hill_{kind}"))];
+
     static IEnumerable<Vector3> KnotsOf(TrackSegment piece) => Enumerable.Range(0, piece.MiddleSpline.Knots.Count).Select(index => piece.MiddleSpline.Knots[index].Position);
 
-    IEnumerator Shape(Vector3[] knots, TerrainSetting setting, Material material)
+    IEnumerator Shape(Vector3[] knots, TerrainSetting setting, Material material, Mesh[] growth)
     {
         // Round the track's start, wherever a spring has put it.
         Vector3 middle = knots[0] with { Y = 0 };
@@ -56,6 +61,7 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>, IPreloader
         yield return null;
         mask.BrushMap(cells, m_brushSize, setting.BlurSize);
         yield return null;
+        m_terrainObject.Growth = growth;
         m_terrainObject.ExportMesh(mask, setting, m_textureNoise, material);
         m_terrainObject.Transform.Position = middle + new Vector3(-setting.MotraSize / 2f, 0, -setting.MotraSize / 2f);
     }
