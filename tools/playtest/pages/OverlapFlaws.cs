@@ -5,6 +5,7 @@ static class OverlapFlaws
 {
     /// <summary>So many samples of a text are about half a letter.</summary>
     const int LeastOfAText = 8;
+    const int LeastOfAMixture = 5;
     const float LeastOfAPanel = .04f;
 
     /// <param name="ink">In drawing order.</param>
@@ -33,10 +34,17 @@ static class OverlapFlaws
                 continue;
             if (isText ? hidden >= LeastOfAText : hidden > all * LeastOfAPanel)
                 return (above, $"is under {NameOf(above.Graphic)}");
-            if (isText && above.Graphic is Text && seen.Count(above.HasLetterAt) >= LeastOfAText)
+            if (isText && above.Graphic is Text && CountWithin(above, seen) + CountWithin(below, above.Samples()) >= LeastOfAMixture)
                 return (above, $"runs into {NameOf(above.Graphic)}");
         }
         return null;
+    }
+
+    /// <summary>Samples of one text that lie among the letters of another.</summary>
+    static int CountWithin(Ink text, List<Vector2> samples)
+    {
+        Area lines = Screenful.LettersOf((Text)text.Graphic);
+        return samples.Count(pixel => lines.Contains(pixel) || text.HasLetterAt(pixel));
     }
 
     static bool CanHide(Graphic above, Graphic below)
