@@ -17,6 +17,10 @@ public sealed class BackgroundFiles(IFiles files) : IFiles, IDisposable
 
     public void Write(string name, ReadOnlySpan<byte> bytes) => Settled(name).Write(name, bytes);
 
+    public void Append(string name, ReadOnlySpan<byte> bytes) => Settled(name).Append(name, bytes);
+
+    public void Move(string name, string newName) => Settled(name).Move(name, newName);
+
     public void Delete(string name) => Settled(name).Delete(name);
 
     public IReadOnlyList<string> List(string folder) => Settled(folder).List(folder);

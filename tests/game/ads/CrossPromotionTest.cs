@@ -54,6 +54,7 @@ public class CrossPromotionTest
         game.Pass(10);
         Assert.Null(Button("Other game"));
         Assert.Equal(atStart, game.Services.Count("cdn:/xpromo/*"));
+        Assert.Empty(game.Profile.List("user/grid_incoming"));
 
         // The three icons may be asked for again when the menu appears.
         Assert.InRange(atStart, requests, requests + 3);

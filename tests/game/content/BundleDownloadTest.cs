@@ -15,6 +15,7 @@ public class BundleDownloadTest
     readonly BootedGame m_game = BootedGame.InMenu();
 
     IReadOnlyList<string> Cached => m_game.Profile.List("user/bundles");
+    IReadOnlyList<string> Incoming => m_game.Profile.List("user/incoming");
 
     [Theory]
     [InlineData("wrong", "Bundle failed validation: character_tobbin", 6)]
@@ -31,6 +32,7 @@ public class BundleDownloadTest
 
         Assert.Equal((tries, Courier.Kestro), (m_game.Services.Count(Downloads), CharacterState.Instance.ActiveCharacter));
         Assert.Empty(Cached);
+        Assert.Empty(Incoming);
 
         m_game.Service($"fault {Downloads} off");
         Assert.Null(Load(Courier.Tobbin));
@@ -137,7 +139,9 @@ public class BundleDownloadTest
         m_game.StepUntil(() => CharacterState.Instance.DownloadProgress > .5f);
         m_game.Kill();
         Assert.Empty(Cached);
+        Assert.Single(Incoming);
         Assert.Null(Load(Courier.Tobbin));
+        Assert.Empty(Incoming);
 
         m_game.Service("network off");
         m_game.Restart();

@@ -25,6 +25,21 @@ public class BackgroundFilesTest
     }
 
     [Fact]
+    public void A_file_that_came_in_pieces_takes_the_place_of_an_older_one()
+    {
+        DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
+        var files = new DiskFiles(profile.FullName);
+        files.WriteText("user/pictures/kite", "older and longer");
+        files.Append("user/incoming/kite", "first "u8);
+        files.Append("user/incoming/kite", "second"u8);
+        files.Move("user/incoming/kite", "user/pictures/kite");
+
+        Assert.Equal(["user/pictures/kite"], files.List("user"));
+        Assert.Equal("first second", files.ReadText("user/pictures/kite"));
+        profile.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_file_that_another_program_holds_for_a_moment_is_waited_for()
     {
         DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");

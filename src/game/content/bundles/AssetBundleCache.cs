@@ -29,11 +29,11 @@ public sealed class AssetBundleCache
             Discard(path);
     }
 
-    /// <summary>Yields true when the content is that bundle, has the checksum in the name, and has taken the place of all older files.</summary>
-    public IEnumerator InsertFile(BundleDescription bundle, byte[] content, string destinationFilename)
+    /// <summary>Yields true when the file is that bundle, has the checksum in its name, and has taken the place of all older ones.</summary>
+    public IEnumerator InsertFile(BundleDescription bundle, string sourceFilename, string destinationFilename)
     {
         uint checksum = uint.Parse(AssetManager.ParseBundleFilename(destinationFilename)!.m_CRC);
-        Loading<bool> check = Bundle.Check(content, checksum, bundle.m_bundleName);
+        Loading<bool> check = Bundle.Check(MPFile.TryRead(sourceFilename) ?? [], checksum, bundle.m_bundleName);
         yield return check;
         if (check is not { Error: null, Result: true })
             yield break;
@@ -42,7 +42,7 @@ public sealed class AssetBundleCache
         string[] older = [.. FilesOf(bundle).Select(file => file.Path).Where(path => path != destinationFilename)];
         ProfileWrites.Try(() => Loop.Doors.Files.WriteSoon(files =>
         {
-            files.Write(destinationFilename, content);
+            files.Move(sourceFilename, destinationFilename);
             Array.ForEach(older, files.Delete);
         }));
         yield return true;

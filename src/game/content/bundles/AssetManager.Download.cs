@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Farlane.Game;
 
-// One loop fetches the queued bundles, one after the other. A download reaches the disk only when it is whole and checked.
+// One loop fetches the queued bundles, one after the other, into a folder of their own. One that is whole and checked moves to the cache.
 public sealed partial class AssetManager
 {
     const int POLLING_NETWORK_ATTEMPTS = 3;
@@ -18,6 +18,8 @@ public sealed partial class AssetManager
     /// <summary>Both count for one run of the loop: a request for several bundles hears of every failure with its last one.</summary>
     string? m_errorsOfRun;
     int m_invalidOfRun;
+
+    static string IncomingFolder => $"{ZVPlugin.GetInternalStoragePath()}/incoming";
 
     public static string? ConcatenateErrorMessage(string? errorMessage, string? downloadError)
     {
@@ -42,6 +44,7 @@ public sealed partial class AssetManager
         m_isDownloadCoroutineRunning = true;
         m_errorsOfRun = null;
         m_invalidOfRun = 0;
+        EmptyIncoming();
         while (m_downloadQueue.Count > 0)
         {
             yield return WaitForConnection();
@@ -62,6 +65,8 @@ public sealed partial class AssetManager
         EndRun();
     }
 
+    static void EmptyIncoming() => ProfileWrites.Try(() => Loop.Doors.Files.WriteSoon(files => files.DeleteFolder(IncomingFolder)));
+
     /// <summary>Whoever waits for a bundle that is still queued is told too, or would wait for ever.</summary>
     void EndRun()
     {
@@ -69,6 +74,7 @@ public sealed partial class AssetManager
         string? errors = m_errorsOfRun;
         m_downloadQueue.Clear();
         m_isDownloadCoroutineRunning = false;
+        EmptyIncoming();
         foreach (BundleDescription bundle in abandoned)
             bundle.m_status = BundleStatus.Pending;
         foreach (BundleDescription bundle in abandoned)
@@ -77,7 +83,9 @@ public sealed partial class AssetManager
 
     IEnumerator Download(BundleDescription bundle)
     {
-        var download = new AssetBundleDownloader(bundle.m_bundleURI);
+        string fileName = Path.GetFileName(bundle.m_bundleURI);
+        string incoming = $"{IncomingFolder}/{fileName}";
+        var download = new AssetBundleDownloader(bundle.m_bundleURI, incoming);
         while (!download.IsDone)
         {
             // The few bytes of a message must not fill the bar.
@@ -91,9 +99,8 @@ public sealed partial class AssetManager
             yield break;
         }
 
-        byte[] content = download.CompleteContent();
-        string cacheFile = $"{AssetBundleCache.FolderOf(bundle)}/{Path.GetFileName(bundle.m_bundleURI)}";
-        Coroutine<bool> insertion = this.StartCoroutine<bool>(m_assetBundleCache.InsertFile(bundle, content, cacheFile));
+        string cacheFile = $"{AssetBundleCache.FolderOf(bundle)}/{fileName}";
+        Coroutine<bool> insertion = this.StartCoroutine<bool>(m_assetBundleCache.InsertFile(bundle, incoming, cacheFile));
         yield return insertion.routine;
         if (insertion.result)
         {
@@ -101,9 +108,9 @@ public sealed partial class AssetManager
             bundle.m_status = BundleStatus.Ready;
             yield break;
         }
-        AddError(content.Length > INVALID_DOWNLOAD_SIZE
+        AddError(download.BytesReceived > INVALID_DOWNLOAD_SIZE
             ? $"Bundle failed validation: {bundle.m_bundleName}"
-            : $"Message from server: {Encoding.UTF8.GetString(content)}");
+            : $"Message from server: {Encoding.UTF8.GetString(MPFile.TryRead(incoming) ?? [])}");
         m_invalidOfRun++;
         m_downloadQueue.Enqueue(bundle);
     }

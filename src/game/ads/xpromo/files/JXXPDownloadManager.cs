@@ -1,11 +1,20 @@
 namespace Farlane.Game;
 
-/// <summary>Downloads files, each name once at a time. A file reaches the device whole or not at all.</summary>
-public sealed class JXXPDownloadManager(Component auxBehaviour)
+/// <summary>Downloads files, each name once at a time. A file comes into a folder of its own and takes its place when it is whole.</summary>
+public sealed class JXXPDownloadManager
 {
-    const long LargestFile = 8 << 20;
+    const string INCOMING_FOLDER = "grid_incoming";
 
     readonly HashSet<string> m_currentlyDownloading = [];
+    readonly Component m_auxBehaviour;
+    readonly string m_incomingFolder = $"{JXXPromo.Config.PersistentDataPath}/{INCOMING_FOLDER}";
+
+    /// <summary>Deletes what an earlier run has left half done.</summary>
+    public JXXPDownloadManager(Component auxBehaviour)
+    {
+        m_auxBehaviour = auxBehaviour;
+        ProfileWrites.Try(() => Loop.Doors.Files.WriteSoon(files => files.DeleteFolder(m_incomingFolder)));
+    }
 
     public bool HasPendingDownloads => m_currentlyDownloading.Count > 0;
 
@@ -13,40 +22,39 @@ public sealed class JXXPDownloadManager(Component auxBehaviour)
     public void StartDownload(string file, string uri, Action<bool> downloadCompleteCallback)
     {
         if (m_currentlyDownloading.Add(file))
-            auxBehaviour.StartRoutine(Download(file, uri, downloadCompleteCallback));
+            m_auxBehaviour.StartRoutine(Download(file, uri, downloadCompleteCallback));
         else
             JXXPromo.DebugLog($"JXXPromoDownloadManager : File {Path.GetFileName(file)} already being downloaded");
     }
 
-    /// <summary>The addresses come from a server's file: only https, or the content host itself.</summary>
-    static bool MayFetch(string uri)
-        => Uri.TryCreate(uri, UriKind.Absolute, out Uri? address)
-            && (address.Scheme == Uri.UriSchemeHttps || uri.StartsWith($"{UrlConfig.GetCdnHost()}/", StringComparison.Ordinal));
-
     IEnumerator Download(string file, string uri, Action<bool> downloadCompleteCallback)
     {
+        string name = Path.GetFileName(file);
+        string incoming = $"{m_incomingFolder}/{name}";
         JXXPromo.DebugLog("JXXPromoDownloadManager : Starting download : "
-            + $"localFileName - {Path.GetFileName(file)} localDestinationFolder - {Path.GetDirectoryName(file)} uri - {uri}");
-        WebRequest? request = MayFetch(uri) ? new WebRequest(uri) { Limit = WebRequest.DownloadLimit, LargestBody = LargestFile }.Send() : null;
-        yield return request;
-        if (request is { Error: null })
-        {
+            + $"localFileName - {name} localDestinationFolder - {Path.GetDirectoryName(file)} uri - {uri}");
+        JXXPCrossPromoDownloader? download = JXXPCrossPromoDownloader.MayFetch(uri) ? new(uri, incoming) : null;
+        yield return download;
+        bool isFetched = download is { Error: null };
+        if (isFetched)
             JXXPromo.DebugLog("JXXPromoDownloadManager : Download success. Will move file to localDestination folder.");
-            Loop.Doors.Files.WriteSoon(file, request.Bytes, refusal =>
-            {
-                if (refusal is not null)
-                    ProfileWrites.Report(refusal);
-                Finish(true);
-            });
-            yield break;
-        }
-        Log.Warning($"Asset bundle download error: {uri} is not downloaded: {request?.Error ?? "the address is not allowed"}");
-        Finish(false);
+        else
+            Log.Warning($"Asset bundle download error: {uri} is not downloaded: {download?.Error ?? "the address is not allowed"}");
 
-        void Finish(bool isFetched)
+        Loop.Doors.Files.WriteSoon(PutAway, refusal =>
         {
+            if (refusal is not null)
+                ProfileWrites.Report(refusal);
             m_currentlyDownloading.Remove(file);
-            downloadCompleteCallback(isFetched);
+            downloadCompleteCallback(isFetched && refusal is null);
+        });
+
+        void PutAway(IFiles files)
+        {
+            if (isFetched)
+                files.Move(incoming, file);
+            else
+                files.Delete(incoming);
         }
     }
 }

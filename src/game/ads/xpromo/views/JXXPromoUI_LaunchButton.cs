@@ -43,11 +43,11 @@ public sealed class JXXPromoUI_LaunchButton : Component
     /// <summary>The first game from that one on whose icon is there.</summary>
     void TryShow(int from)
     {
-        JXXPromo.Resources.Icons.ReleaseResource(m_IconImage);
+        JXXPromo.Resources.ReleaseIconTexture(m_IconImage);
         for (int tried = 0; tried < m_ads.Length && m_IconImage.Texture is null; tried++)
         {
             m_currentAd = (from + tried) % m_ads.Length;
-            m_IconImage.Texture = JXXPromo.Resources.HandleTextureRequest(JXXPromo.Resources.Icons, m_ads[m_currentAd].IconTexture);
+            m_IconImage.Texture = JXXPromo.Resources.RequestIconTexture(m_ads[m_currentAd].IconTexture);
         }
         m_Content.Active = m_IconImage.Texture is not null;
         if (!IsShowing)
@@ -59,6 +59,6 @@ public sealed class JXXPromoUI_LaunchButton : Component
     void Hide()
     {
         m_Content.Active = false;
-        JXXPromo.Resources?.Icons.ReleaseResource(m_IconImage);
+        JXXPromo.Resources?.ReleaseIconTexture(m_IconImage);
     }
 }

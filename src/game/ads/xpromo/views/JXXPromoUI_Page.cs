@@ -15,8 +15,8 @@ public sealed class JXXPromoUI_Page : PageComponent
     public void Show(JXXPromoAd ad, string label)
     {
         JXXPResourceManager resources = JXXPromo.Resources;
-        m_picture.Texture = resources.HandleTextureRequest(resources.MainImages, ad.FullScreenTexture);
-        m_button.Texture = resources.HandleTextureRequest(resources.Buttons, ad.ButtonTexture);
+        m_picture.Texture = resources.RequestFullScreenTexture(ad.FullScreenTexture);
+        m_button.Texture = resources.RequestButtonTexture(ad.ButtonTexture);
         m_buttonPlace = ad.ButtonTexture.Resolution;
         m_label.Content = label;
         m_missing.Active = m_picture.Texture is null;
@@ -26,8 +26,8 @@ public sealed class JXXPromoUI_Page : PageComponent
 
     public void Release()
     {
-        JXXPromo.Resources?.MainImages.ReleaseResource(m_picture);
-        JXXPromo.Resources?.Buttons.ReleaseResource(m_button);
+        JXXPromo.Resources?.ReleaseFullScreenTexture(m_picture);
+        JXXPromo.Resources?.ReleaseButtonTexture(m_button);
     }
 
     /// <summary>The window may change its shape.</summary>
