@@ -7,7 +7,7 @@ static partial class TextFlaws
 {
     const float FewestPixels = 11;
 
-    /// <summary>Of the size that its place was designed for: below it a translation looks like small print beside its neighbours.</summary>
+    /// <summary>Of the size that its place was designed for: below it a translation looks like small print beside its neighbours. What players type may be smaller.</summary>
     const float SmallestShare = .58f;
 
     /// <summary>Letters may come so near to the edge of their panel's picture, or a little beyond it.</summary>
@@ -37,7 +37,7 @@ static partial class TextFlaws
         float pixels = letters.Y * Vector3.TransformNormal(Vector3.UnitY, text.Rect.World).Length();
         if (pixels < FewestPixels)
             return $"is {pixels:0.0} pixels high";
-        if (letters.X < text.Size * SmallestShare)
+        if (text.HasMarkup && letters.X < text.Size * SmallestShare)
             return $"has shrunk to {letters.X / text.Size * 100:0} %";
         return lines.Height > text.Rect.Area.Height + letters.Y ? "has more lines than room" : null;
     }
