@@ -17,20 +17,20 @@ public sealed class JXNativeAdMetaData : Component
         Area advert = m_advertRect.OnScreen;
         List<string> fields =
         [
-            Measure("advert", advert, within: new Area(0, 0, Screen.Width, Screen.Height)),
-            Measure("icon", m_iconRect.OnScreen, advert),
-            Measure("title", m_titleRect.OnScreen, advert),
-            Measure("text", m_textRect.OnScreen, advert),
-            Measure("callToAction", m_callToActionRect.OnScreen, advert),
-            Measure("privacy", m_privacyRect.OnScreen, advert),
+            CalculateComponentData("advert", advert, within: new Area(0, 0, Screen.Width, Screen.Height)),
+            CalculateComponentData("icon", m_iconRect.OnScreen, advert),
+            CalculateComponentData("title", m_titleRect.OnScreen, advert),
+            CalculateComponentData("text", m_textRect.OnScreen, advert),
+            CalculateComponentData("callToAction", m_callToActionRect.OnScreen, advert),
+            CalculateComponentData("privacy", m_privacyRect.OnScreen, advert),
         ];
         if (isFiveAssetsAd)
-            fields.Add(Measure("image", m_imageRect!.OnScreen, advert));
+            fields.Add(CalculateComponentData("image", m_imageRect!.OnScreen, advert));
         fields.Add($"screenWidth={Screen.Width}|screenHeight={Screen.Height}");
         return string.Join('|', fields);
     }
 
-    static string Measure(string name, Area area, Area within)
+    static string CalculateComponentData(string name, Area area, Area within)
     {
         Vector2 corner = new Vector2(area.X - within.X, within.High.Y - area.High.Y) / within.Size;
         Vector2 size = area.Size / within.Size;

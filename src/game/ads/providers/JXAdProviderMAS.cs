@@ -126,15 +126,13 @@ public sealed class JXAdProviderMAS : JXAdProvider
                 m_IsBannerSmallLoaded = true;
                 break;
             case (AdType.Banner, AdEvent.Closed):
-                OnBannerAdClosed(large: true);
-                OnBannerAdClosed(large: false);
+                OnBannerClose();
                 break;
             case (AdType.Interstitial, AdEvent.Closed):
                 OnInterstitialClosed();
                 break;
             case (AdType.Interstitial, AdEvent.Error):
-                JXAds.LogInfo("Mas-Failed-Interstitial");
-                OnInterstitialFailed();
+                OnInterstitialLoadFail();
                 break;
             case (AdType.Rewarded, AdEvent.Opened):
                 OnRewardedVideoDisplayed();
@@ -146,10 +144,28 @@ public sealed class JXAdProviderMAS : JXAdProvider
                 OnRewardedVideoClosed();
                 break;
             case (AdType.Rewarded, AdEvent.Error):
-                JXAds.LogInfo("Mas-Failed-RewardedVideo");
-                OnRewardedVideoAvalableChanged(false);
-                OnRewardedVideoFailed();
+                OnRewardVideoLoadFail();
                 break;
         }
+    }
+
+    /// <summary>The network does not say which of them.</summary>
+    void OnBannerClose()
+    {
+        OnBannerAdClosed(large: true);
+        OnBannerAdClosed(large: false);
+    }
+
+    void OnInterstitialLoadFail()
+    {
+        JXAds.LogInfo("Mas-Failed-Interstitial");
+        OnInterstitialFailed();
+    }
+
+    void OnRewardVideoLoadFail()
+    {
+        JXAds.LogInfo("Mas-Failed-RewardedVideo");
+        OnRewardedVideoAvalableChanged(false);
+        OnRewardedVideoFailed();
     }
 }

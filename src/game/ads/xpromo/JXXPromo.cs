@@ -52,6 +52,14 @@ public static class JXXPromo
             m_fullScreenPlacement?.Show(m_metaData.allAds, adClicked, m_metaData.PressToPlayString);
     }
 
+    public static void OnShowLaunchButton(JXXPromoAd ad, int impressionNumber) => Config.AppHandler.OnShowLaunchButton(ad, impressionNumber);
+
+    public static void OnShowFullScreenView(JXXPromoAd ad) => Config.AppHandler.OnShowFullScreenView(ad);
+
+    public static void PlayForFreeButtonClicked(JXXPromoAd ad) => Config.AppHandler.OpenStorePage(ad);
+
+    public static void CloseFullScreenViewClicked() => Config?.AppHandler.OnCloseFullScreenView();
+
     internal static void JXXPDownloadCompleteCallback(bool success)
     {
         DebugLog($"JXXPDownloadCompleteCallback success: {success}");

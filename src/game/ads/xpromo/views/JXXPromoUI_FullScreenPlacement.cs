@@ -22,7 +22,7 @@ public sealed class JXXPromoUI_FullScreenPlacement : OverlayRoot
     {
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = true;
         Close();
-        JXXPromo.Config?.AppHandler.OnCloseFullScreenView();
+        JXXPromo.CloseFullScreenViewClicked();
     }
 
     protected override void Wake()

@@ -52,7 +52,7 @@ public sealed class JXXPromoUI_FullScreenView : PageComponent
     public void PlayForFreeButtonClicked()
     {
         if (m_ads.Length > 0)
-            JXXPromo.Config.AppHandler.OpenStorePage(m_ads[currentAd]);
+            JXXPromo.PlayForFreeButtonClicked(m_ads[currentAd]);
     }
 
     protected override void OnDragBegin(PointerEvent pointer) => m_positionAnimator?.Stop();
@@ -96,7 +96,7 @@ public sealed class JXXPromoUI_FullScreenView : PageComponent
         m_pages[1].Show(m_ads[currentAd], m_buttonText);
         m_pages[2].Show(m_ads[NextAd], m_buttonText);
         ScrollTo(m_spacing);
-        JXXPromo.Config.AppHandler.OnShowFullScreenView(m_ads[currentAd]);
+        JXXPromo.OnShowFullScreenView(m_ads[currentAd]);
     }
 
     void ReleasePictures()

@@ -53,7 +53,7 @@ public sealed class JXXPromoUI_LaunchButton : Component
         if (!IsShowing)
             return;
         JXXPromo.Resources.PrepareGallery(m_ads, m_currentAd);
-        JXXPromo.Config.AppHandler.OnShowLaunchButton(m_ads[m_currentAd], m_impressionCount++);
+        JXXPromo.OnShowLaunchButton(m_ads[m_currentAd], m_impressionCount++);
     }
 
     void Hide()
