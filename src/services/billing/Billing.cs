@@ -6,6 +6,9 @@ public sealed partial class Billing : IPurchasing, IPurchasingController, IPurch
     /// <summary>Rings cannot be spent until billing has started or failed, so a silent start ends sooner than other requests.</summary>
     const double StartPatience = 5;
 
+    /// <summary>After a start on a disk that was full.</summary>
+    const double SecondsToNextStart = 20;
+
     readonly LocalServices m_services;
     readonly Orders m_orders;
     readonly Setting<string> m_start;
@@ -50,7 +53,7 @@ public sealed partial class Billing : IPurchasing, IPurchasingController, IPurch
             return;
         }
         m_products = [.. products.Select(Describe)];
-        Update(_ => { }, Started, () => listener.OnInitializeFailed("Unavailable"));
+        Update(_ => { }, Started, Failed);
 
         void Started()
         {
@@ -59,6 +62,12 @@ public sealed partial class Billing : IPurchasing, IPurchasingController, IPurch
                 listener.OnInitialized(this, this);
             else
                 listener.OnInitializeFailed("NoProductsAvailable");
+        }
+
+        void Failed()
+        {
+            listener.OnInitializeFailed("Unavailable");
+            Bridge.After(SecondsToNextStart, () => Initialise(products, listener));
         }
     }
 

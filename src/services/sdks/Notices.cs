@@ -31,7 +31,9 @@ public sealed class Notices : ILocalNotices
         m_services.Home.Calls.Note("notices.initialise");
         string device = Machine.Id;
         Task<List<Notice>> missed = m_services.Database.Ask(sql => TakeMissed(sql, device));
-        m_services.Bridge.When(() => missed.IsCompleted, () => missed.GetAwaiter().GetResult().ForEach(ShowMissed));
+
+        // Without the database they stay missed until the next start.
+        m_services.Bridge.When(() => missed.IsCompleted, () => (missed.IsCompletedSuccessfully ? missed.Result : []).ForEach(ShowMissed));
     }
 
     public void Schedule(int id, DateTime date, string title, string text, string channel)

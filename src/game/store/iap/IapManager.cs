@@ -93,6 +93,13 @@ public sealed partial class IapManager : MonoSingleton<IapManager>
         if (currentState == State.OptionalStoreInit)
             queryInventory();
         isQueriedAllProducts = true;
+        if (Handler.HasFailed)
+        {
+            // Rings buy without it meanwhile.
+            yield return Wait.Until(Handler.IsInitialized);
+            queryInventory();
+            StoreContent.RefreshStoreState(forceReset: true);
+        }
         if (currentState == State.Initialized)
             yield return ResumeInterruptedPayments();
     }
