@@ -11,7 +11,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     /// <summary>So many different modules follow each other.</summary>
     public const int Straights = 6;
 
-    const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 28, MarksSeenUntil = 60, InlaySeenUntil = 110, IslandLength = 25;
+    const float Module = TrackPiece.Module, VergeSpacing = 3.3f, LitterSeenUntil = 28, MarksSeenUntil = 60, LongestGrowth = 16, InlaySeenUntil = 110, IslandLength = 25;
 
     readonly Mesh m_inlay = TrackPiece.Inlay(zone);
     readonly Mesh m_bastion = Joinery.Bastion(zone);
@@ -89,9 +89,15 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
     object?[] Underfoot(TrackPiece road, Station[] path, int seed)
     {
         var random = new Random(seed);
-        float reach = path[^1].Distance / 2;
-        Mesh growth = zone.Underfoot.GrowthAlong(path, random).Append(TrackPiece.Litter(zone, road.Lanes, seed));
-        return [to.Painted(zone.Underfoot.MarksAlong(path, random), MarksSeenUntil + reach), to.Detail(growth, LitterSeenUntil + reach)];
+        float length = path[^1].Distance, stretch = length / MathF.Ceiling(length / LongestGrowth);
+        List<XElement> parts =
+        [
+            to.Painted(zone.Underfoot.MarksAlong(path, random), MarksSeenUntil + length / 2),
+            to.Detail(TrackPiece.Litter(zone, road.Lanes, seed), LitterSeenUntil + length / 2),
+        ];
+        for (float from = 0; from < length - 1; from += stretch)
+            parts.Add(to.Detail(zone.Underfoot.GrowthAlong(path, from, from + stretch, random), LitterSeenUntil + stretch / 2));
+        return [.. parts];
     }
 
     XElement MarksOnFlight(PieceShape piece) => to.Painted(zone.Underfoot.Pliable.MarksAlong(piece.Path(1), new Random(1)), InlaySeenUntil);

@@ -33,14 +33,14 @@ public sealed record Underfoot(Mesh[] Marks, Mesh[] Seams, Mesh[] Edges)
         return marks;
     }
 
-    public Mesh GrowthAlong(Station[] path, Random random)
+    public Mesh GrowthAlong(Station[] path, float from, float to, Random random)
     {
         var growth = new Mesh();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            for (float distance = SeamSpacing * random.NextSingle(); distance < path[^1].Distance; distance += SeamSpacing * (0.5f + random.NextSingle()))
+            for (float distance = from + SeamSpacing * random.NextSingle(); distance < to; distance += SeamSpacing * (0.5f + random.NextSingle()))
                 growth.Append(Laid(Seams[random.Next(Seams.Length)], path, distance, side * (LaneWidth / 2 + 0.12f * (random.NextSingle() - 0.5f))));
-            for (float distance = EdgeSpacing * random.NextSingle(); distance < path[^1].Distance; distance += EdgeSpacing * (0.5f + random.NextSingle()))
+            for (float distance = from + EdgeSpacing * random.NextSingle(); distance < to; distance += EdgeSpacing * (0.5f + random.NextSingle()))
                 growth.Append(Laid(Edges[random.Next(Edges.Length)].Copy().Scaled(side, 1, 1), path, distance, side * TrackPiece.KerbX));
         }
         return growth;

@@ -55,9 +55,13 @@ sealed class SceneryWriter(Output to, ZoneStyle zone)
 
     public XElement?[] Prop(Prop prop, Matrix4x4 place, string material = Paint, float? bobs = null) =>
     [
-        Part(NameOf(prop, () => [.. prop.Levels.Select(level => new MeshFile.Level(level.From, level.Mesh))]), material, place, ("bobs", bobs)),
-        prop.Turning is var (mesh, hub, speed) ? Turning(mesh, Matrix4x4.CreateTranslation(hub) * place, speed) : null,
+        Part(NameOf(prop, () => LevelsOf(prop)), material, place, ("bobs", bobs)),
+        prop.Turning is var (mesh, hub, speed)
+            ? Part(NameOf(mesh, () => LevelsOf(new Prop(mesh, prop.Detail))), Paint, Matrix4x4.CreateTranslation(hub) * place, ("turns", speed))
+            : null,
     ];
+
+    static MeshFile.Level[] LevelsOf(Prop prop) => [.. prop.Levels.Select(level => new MeshFile.Level(level.From, level.Mesh))];
 
     /// <summary>For scenery that becomes objects of its own: along the track no component of a template runs.</summary>
     public XElement Moving(Ornament ornament)
