@@ -73,7 +73,7 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
         for (int kind = 0; kind < Kinds; kind++)
         {
             Mesh growth = zone.BankProps[kind].Particle.Copy().Scaled(2).At(0, -.6f, 0);
-            output.Mesh($"{to.Folder}/hill_{kind}", [new(0, growth), new(140, growth.Coarser(1.6f)), new(330, new Mesh())]);
+            output.Mesh($"{to.Folder}/hill_{kind}", [new(0, growth), new(90, growth.Coarser(1.8f))]);
         }
     }
 

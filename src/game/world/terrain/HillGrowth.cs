@@ -1,15 +1,15 @@
 namespace Farlane.Game;
 
-/// <summary>
-/// Trees and houses on a square patch of hills. Only a flight sees them, for from the road they would lie behind the mist: they come up
-/// while the camera rises.
-/// </summary>
+/// <summary>Trees and houses on a square patch of hills.</summary>
 sealed class HillGrowth(int squares)
 {
-    const int SquaresPerThing = 7;
-    const float Lowest = Heights.Sea + 2.5f, SteepestSlope = 1.4f, GrowsUpBy = 12;
+    const int SquaresPerThing = 3;
+    const float Lowest = Heights.Sea + 2.5f;
 
-    readonly List<(Mesh Mesh, Matrix4x4 Place)> m_things = new(2 * squares * squares / SquaresPerThing);
+    /// <summary>Metres, where the hill goes up as much as along: no foot shall hang in the air.</summary>
+    const float SinksOnSlope = 1.2f;
+
+    readonly List<(Mesh Mesh, Matrix4x4 Place)> m_things = new(squares * squares / 2);
 
     public void Plant(TerrainGrid grid, int firstX, int firstZ, Mesh[] kinds)
     {
@@ -18,27 +18,23 @@ sealed class HillGrowth(int squares)
             for (int x = firstX; x < firstX + squares; x++)
             {
                 uint chance = Scramble((uint)(x + z * grid.Squares));
-                if (kinds.Length > 0 && chance % SquaresPerThing == 0 && CanStand(grid, x, z))
-                    m_things.Add((kinds[chance / SquaresPerThing % kinds.Length], Standing(new(x * grid.SquareSize, grid.HeightAt(x, z), z * grid.SquareSize), chance % 360)));
+                if (kinds.Length == 0 || chance % SquaresPerThing != 0 || grid.HeightAt(x, z) < Lowest)
+                    continue;
+                var foot = new Vector3(x * grid.SquareSize, grid.HeightAt(x, z) - SinksOnSlope * SlopeAt(grid, x, z), z * grid.SquareSize);
+                m_things.Add((kinds[chance / SquaresPerThing % kinds.Length], Matrix4x4.CreateRotationY(chance % 7) with { Translation = foot }));
             }
     }
 
-    public void DrawAt(in Matrix4x4 place)
+    public void DrawAt(in Matrix4x4 place, Vector3 eye)
     {
-        Matrix4x4 grown = Matrix4x4.CreateScale(MathF.Min(Heights.ShareOfFlight * GrowsUpBy, 1));
-        Material paint = Assets.Load<Material>("far");
+        Material paint = Assets.Load<Material>("detail");
         foreach ((Mesh mesh, Matrix4x4 within) in m_things)
-            Draw.Mesh(mesh, paint, grown * within * place);
+            if (Vector3.DistanceSquared(within.Translation + place.Translation, eye) < Heights.Sight * Heights.Sight)
+                Draw.Mesh(mesh, paint, within * place);
     }
 
-    static bool CanStand(TerrainGrid grid, int x, int z)
-    {
-        float height = grid.HeightAt(x, z);
-        float slope = MathF.Abs(grid.HeightAt(x + 1, z) - height) + MathF.Abs(grid.HeightAt(x, z + 1) - height);
-        return height > Lowest && slope < grid.SquareSize * SteepestSlope;
-    }
-
-    static Matrix4x4 Standing(Vector3 place, float degrees) => Matrix4x4.CreateRotationY(float.DegreesToRadians(degrees)) with { Translation = place };
+    static float SlopeAt(TerrainGrid grid, int x, int z)
+        => new Vector2(grid.HeightAt(x + 1, z) - grid.HeightAt(x - 1, z), grid.HeightAt(x, z + 1) - grid.HeightAt(x, z - 1)).Length() / (2 * grid.SquareSize);
 
     /// <summary>A number as good as random, the same in each game.</summary>
     static uint Scramble(uint number)

@@ -42,11 +42,10 @@ public sealed class TerrainAdaptive : Component
                 }
                 patch.Place = (x, z);
                 Draw.Mesh(patch.Mesh, m_material, Transform.World);
-                // For those on the road the rest lies behind the mist.
-                if (Heights.ShareOfFlight == 0)
-                    continue;
-                patch.Surf.DrawAt(Transform.World);
-                patch.Growth.DrawAt(Transform.World);
+                patch.Growth.DrawAt(Transform.World, camera.Transform.Position);
+                // From the road it lies behind the mist.
+                if (Heights.ShareOfFlight > 0)
+                    patch.Surf.DrawAt(Transform.World);
             }
     }
 
