@@ -1,4 +1,3 @@
-using System.Numerics;
 using Farlane.Meshes;
 
 namespace Farlane.World;
