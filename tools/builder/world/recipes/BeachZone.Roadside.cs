@@ -84,10 +84,19 @@ public static partial class BeachZone
         shell.Turned(0, -20).At(0, 0.04f, 0);
         Mesh dune = Ground.Heap(1, sand, boards, 1.3f).Append(Starfish(0.36f).At(0.3f, 0, 0.4f)).Append(Starfish(0.24f).At(-0.4f, 0, -0.5f));
         return new Underfoot(
-            [dune, Towel(Sky), Ground.Heap(3, sand, boards, 1.35f).Append(Ground.Heap(8, sand, boards, 0.6f).At(0.6f, 0.004f, 1.4f)), Ground.Puddle(4, boards, "#A8DDF0"), Towel("#F7B6C0")],
             [
-                Ground.Cushion(0.1f, "#B08A84", "#F2DCC4", 0.6f).Append(Ground.Cushion(0.07f, "#B08A84", "#E8CDB4", 0.6f).At(0.14f, 0, 0.12f)), Nature.GrassTuft(2, reed, "#EEE7A0", 0.24f, 4), shell,
-                Ground.Cushion(0.08f, "#D8B8A8", White, 0.7f), Starfish(0.16f),
+                dune,
+                Towel(Sky),
+                Ground.Heap(3, sand, boards, 1.35f).Append(Ground.Heap(8, sand, boards, 0.6f).At(0.6f, 0.004f, 1.4f)),
+                Ground.Puddle(4, boards, "#A8DDF0"),
+                Towel("#F7B6C0"),
+            ],
+            [
+                Ground.Cushion(0.1f, "#B08A84", "#F2DCC4", 0.6f).Append(Ground.Cushion(0.07f, "#B08A84", "#E8CDB4", 0.6f).At(0.14f, 0, 0.12f)),
+                Nature.GrassTuft(2, reed, "#EEE7A0", 0.24f, 4),
+                shell,
+                Ground.Cushion(0.08f, "#D8B8A8", White, 0.7f),
+                Starfish(0.16f),
             ],
             [
                 Ground.Heap(6, sand, Wood, 0.7f, 0.36f, 9).Scaled(1, 1, 1.7f).At(1.05f, 0, 0).Append(Nature.GrassTuft(1, reed, "#EEE7A0", 0.7f, 5).At(0.8f, 0.25f, 0)),

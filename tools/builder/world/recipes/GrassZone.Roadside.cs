@@ -86,8 +86,20 @@ public static partial class GrassZone
             Ground.Cushion(0.36f, Leaf, LeafHigh, 0.9f).At(0.5f, 0, 0.5f),
             Ground.Heads(3, Blossom, Ivory, 5, 0.4f, 0.48f).At(0.62f, 0, 0.1f));
         return new Underfoot(
-            [letter, Ground.Puddle(1, paving, "#C6E0E6"), Ground.Drift(2, 70, Blossom, BlossomHigh, "#FBC4D2"), Ground.Heap(3, clover, paving, 1.2f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)), mill],
-            [Daisies(1, "#FFFFFF"), Nature.GrassTuft(2, Blade, "#A8D860", 0.26f, 5), Ground.Rosette(7, Blade, "#A8D860"), Daisies(4, "#E6D8FF"), Nature.GrassTuft(5, Blade, "#C4E07A", 0.2f, 4)],
+            [
+                letter,
+                Ground.Puddle(1, paving, "#C6E0E6"),
+                Ground.Drift(2, 70, Blossom, BlossomHigh, "#FBC4D2"),
+                Ground.Heap(3, clover, paving, 1.2f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)),
+                mill,
+            ],
+            [
+                Daisies(1, "#FFFFFF"),
+                Nature.GrassTuft(2, Blade, "#A8D860", 0.26f, 5),
+                Ground.Rosette(7, Blade, "#A8D860"),
+                Daisies(4, "#E6D8FF"),
+                Nature.GrassTuft(5, Blade, "#C4E07A", 0.2f, 4),
+            ],
             [
                 hedge,
                 Nature.GrassTuft(6, Blade, "#C4E07A", 0.7f, 6).Append(Ground.Heads(6, "#C9B6FF", Ivory, 5, 0.3f, 0.55f)).Turned(0, 0, 14).At(0.55f, 0, 0),

@@ -40,8 +40,23 @@ public static partial class OmbrikZone
         Mesh Light(Colour paper) => Shapes.Lathe(6, new(0.05f, 0), new(0.1f, 0.1f), new(0, 0.2f)).Paint(paper, paper.Lighter(0.4f)).Glowing(0.85f);
         Mesh basket = Ground.Cushion(0.34f, Lacquer, Wood, 0.9f).Append(Ground.Cushion(0.13f, Rose, Peach, 1.4f).At(0.16f, 0.24f, 0).InCircle(3)).At(0.35f, 0, 0);
         return new Underfoot(
-            [Ground.Rug(Violet.Lighter(0.15f), Rose, Cream), Ground.Puddle(2, cobbles, "#E8A8C8").Glowing(0.08f), Ground.Drift(3, 70, Peach, Rose, Cream), Ground.Rug("#C886B8", Cream, Sky)],
-            [Light(Rose), Ground.Drift(2, 5, Peach, Rose, Cream).Scaled(0.3f, 1, 0.5f), Ground.Cushion(0.1f, Violet, Wood, 0.5f), Ground.Drift(5, 5, Cream, Rose).Scaled(0.3f, 1, 0.5f)],
-            [basket, Shapes.Box(0.1f, 0.5f, 0.1f, 0.02f).Paint(Violet).Append(Light(Rose).Scaled(2.6f).At(0, 0.5f, 0)).At(0.3f, 0, 0), Ground.Cushion(0.45f, Violet, Rose, 0.5f).At(0.5f, 0, 0), Ground.Drift(7, 9, Peach, Rose, Cream).Scaled(0.5f, 1, 0.7f)]);
+            [
+                Ground.Rug(Violet.Lighter(0.15f), Rose, Cream),
+                Ground.Puddle(2, cobbles, "#E8A8C8").Glowing(0.08f),
+                Ground.Drift(3, 70, Peach, Rose, Cream),
+                Ground.Rug("#C886B8", Cream, Sky),
+            ],
+            [
+                Light(Rose),
+                Ground.Drift(2, 5, Peach, Rose, Cream).Scaled(0.3f, 1, 0.5f),
+                Ground.Cushion(0.1f, Violet, Wood, 0.5f),
+                Ground.Drift(5, 5, Cream, Rose).Scaled(0.3f, 1, 0.5f),
+            ],
+            [
+                basket,
+                Shapes.Box(0.1f, 0.5f, 0.1f, 0.02f).Paint(Violet).Append(Light(Rose).Scaled(2.6f).At(0, 0.5f, 0)).At(0.3f, 0, 0),
+                Ground.Cushion(0.45f, Violet, Rose, 0.5f).At(0.5f, 0, 0),
+                Ground.Drift(7, 9, Peach, Rose, Cream).Scaled(0.5f, 1, 0.7f),
+            ]);
     }
 }

@@ -68,10 +68,17 @@ public static partial class PendryZone
         Mesh Toy(Colour skin) => Ground.Cushion(0.3f, skin.Darker(0.1f), skin.Lighter(0.2f), 1.5f).At(0.5f, 0.15f, 0);
         Mesh bulbs = Bulb(0.1f).At(0.22f, 0.2f, 0).InRow(3, Vector3.UnitZ * 0.5f);
         return new Underfoot(
-            [Sweet("#F7A8CC"), Ground.Rug(Blue, Cream, Pink), Ground.Drift(3, 80, Pink, Butter, "#9CCBF7", Mint), Ground.Rug(Lilac, Cream, Mint), Sweet("#9CCBF7")],
+            [
+                Sweet("#F7A8CC"),
+                Ground.Rug(Blue, Cream, Pink),
+                Ground.Drift(3, 80, Pink, Butter, "#9CCBF7", Mint),
+                Ground.Rug(Lilac, Cream, Mint),
+                Sweet("#9CCBF7"),
+            ],
             [Flowers(1, Pink), Flowers(2, "#FFFFFF"), Flowers(3, Lilac), Ground.Drift(4, 7, Pink, "#9CCBF7", Butter).Scaled(0.3f, 1, 0.5f)],
             [
-                bulbs, bulbs,
+                bulbs,
+                bulbs,
                 Nature.GrassTuft(1, "#6CC08A", "#B8EBC8", 0.5f, 5).Append(Ground.Heads(1, Pink, Butter, 6, 0.26f, 0.42f)).At(0.15f, 0, 0),
                 Mesh.Join(Toy(Pink), Toy("#9CCBF7").At(0.25f, 0, 0.5f), Toy(Butter).At(0.3f, 0.3f, 0.2f)),
                 Nature.GrassTuft(3, "#6CC08A", "#D2F2B0", 0.65f, 6).Append(Ground.Heads(3, "#FFFFFF", Lilac, 6, 0.3f, 0.5f)).Turned(0, 0, 14).At(0.55f, 0, 0),

@@ -69,10 +69,22 @@ public static partial class TempleZone
             Shapes.Lathe(6, new(0.1f, 0), new(0.2f, 0.16f), new(0, 0.16f)).Paint(Bronze),
             Shapes.Lathe(5, new(0.08f, 0.14f), new(0.1f, 0.24f), new(0, 0.46f)).Paint("#FFC49A", "#FFF0D8").Glowing().Swaying(0.2f)).At(0.22f, 0.22f, 0);
         return new Underfoot(
-            [sun, Ground.Heap(1, moss, paving, 1.3f), Ground.Drift(2, 60, "#D98E52", "#B7B04E", "#E8B45C"), lotus, Ground.Puddle(4, paving, "#A8D8CC")],
-            [Ground.Rosette(7, fern, "#C4D25E", 0.28f), Nature.GrassTuft(2, fern, "#C4D25E", 0.26f, 5), Ground.Heads(4, "#FFF3E0", "#F6B8A0", 3, 0.14f, 0.06f).Append(Ground.Rosette(6, fern, "#B8C858")), Nature.GrassTuft(4, fern, "#E0DC7A", 0.2f, 4)],
             [
-                root, light,
+                sun,
+                Ground.Heap(1, moss, paving, 1.3f),
+                Ground.Drift(2, 60, "#D98E52", "#B7B04E", "#E8B45C"),
+                lotus,
+                Ground.Puddle(4, paving, "#A8D8CC"),
+            ],
+            [
+                Ground.Rosette(7, fern, "#C4D25E", 0.28f),
+                Nature.GrassTuft(2, fern, "#C4D25E", 0.26f, 5),
+                Ground.Heads(4, "#FFF3E0", "#F6B8A0", 3, 0.14f, 0.06f).Append(Ground.Rosette(6, fern, "#B8C858")),
+                Nature.GrassTuft(4, fern, "#E0DC7A", 0.2f, 4),
+            ],
+            [
+                root,
+                light,
                 Nature.GrassTuft(6, fern, "#C4D25E", 0.8f, 6).Turned(0, 0, 16).At(0.6f, 0, 0),
                 Ground.Cushion(0.5f, Leaf, LeafHigh, 0.8f).At(0.7f, 0, 0).Append(Ground.Heads(7, "#FFF3E0", "#F6B8A0", 5, 0.35f, 0.42f).At(0.6f, 0, 0)),
                 Nature.GrassTuft(8, fern, "#C4D25E", 0.45f, 5).At(0.1f, 0, 0),

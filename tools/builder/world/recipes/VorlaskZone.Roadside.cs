@@ -41,24 +41,34 @@ public static partial class VorlaskZone
     {
         Colour plates = "#CDDAF4";
         Mesh print = Ground.Disc(0.09f, "#A4B8E4", 7).Scaled(1, 1, 1.7f);
-        Mesh hop = Mesh.Join(print.Copy().At(-0.13f, 0, 0.25f), print.Copy().At(0.13f, 0, 0.25f), print.Copy().Scaled(0.7f).At(-0.04f, 0, -0.12f), print.Copy().Scaled(0.7f).At(0.05f, 0, -0.34f));
+        Mesh hop = Mesh.Join(
+            print.Copy().At(0.13f, 0, 0.25f).Mirrored(),
+            print.Copy().Scaled(0.7f).At(-0.04f, 0, -0.12f),
+            print.Copy().Scaled(0.7f).At(0.05f, 0, -0.34f));
         Mesh tracks = Ground.Heap(1, Snow, plates, 1.3f).Append(hop.At(0.2f, 0.02f, -0.8f)).Append(hop.Copy().Turned(8).At(-0.1f, 0, 1.25f));
-        Vector2[] stars = [new(-0.8f, -0.9f), new(-0.2f, -0.35f), new(0.45f, -0.6f), new(0.75f, 0.2f), new(0.1f, 0.55f), new(-0.5f, 1)];
-        Mesh chart = Ground.Layers(Ground.Disc(1.35f, Indigo.Lighter(0.35f), 24), Ground.Disc(1.25f, Slate.Lighter(0.1f), 24));
-        for (int i = 0; i < stars.Length; i++)
-        {
-            chart.Append(Ground.Star(0.2f, 0.08f, 4, Glow).Glowing(0.7f).At(stars[i].X, 0.02f, stars[i].Y));
-            if (i > 0)
-                chart.Append(Road.Strip([new(new(stars[i - 1].X, 0.016f, stars[i - 1].Y), Vector3.UnitX, Vector3.UnitY, 0), new(new(stars[i].X, 0.016f, stars[i].Y), Vector3.UnitX, Vector3.UnitY, 1)], new(-0.025f, 0), new(0.025f, 0), Ice, Ice));
-        }
+        Vector3[] stars = [new(-0.8f, 0, -0.9f), new(-0.2f, 0, -0.35f), new(0.45f, 0, -0.6f), new(0.75f, 0, 0.2f), new(0.1f, 0, 0.55f), new(-0.5f, 0, 1)];
+        Mesh chart = Ground.Layers(
+            Ground.Disc(1.35f, Indigo.Lighter(0.35f), 24),
+            Ground.Disc(1.25f, Slate.Lighter(0.1f), 24),
+            Shapes.Tube(stars, 0.02f, 3).Paint(Ice));
+        foreach (Vector3 star in stars)
+            chart.Append(Ground.Star(0.2f, 0.08f, 4, Glow).Glowing(0.7f).At(star.X, 0.02f, star.Z));
         return new Underfoot(
-            [tracks, chart, Ground.Heap(3, Snow, plates, 1.35f).Append(Ground.Heap(8, Snow, plates, 0.6f).At(-0.6f, 0.004f, 1.4f)), Ground.Puddle(4, plates, "#A9CCF4")],
             [
-                Ground.Heap(5, Snow, plates, 0.3f, 0.12f, 9).Append(Ground.Heap(6, Snow, plates, 0.2f, 0.09f, 7).At(0.05f, 0, 0.4f)), Shard(0.05f, 0.3f).Turned(0, 0, 15).Append(Shard(0.04f, 0.2f).Turned(0, 0, -20)), Ground.Heap(7, Snow, plates, 0.25f, 0.1f, 8),
+                tracks,
+                chart,
+                Ground.Heap(3, Snow, plates, 1.35f).Append(Ground.Heap(8, Snow, plates, 0.6f).At(-0.6f, 0.004f, 1.4f)),
+                Ground.Puddle(4, plates, "#A9CCF4"),
+            ],
+            [
+                Ground.Heap(5, Snow, plates, 0.3f, 0.12f, 9).Append(Ground.Heap(6, Snow, plates, 0.2f, 0.09f, 7).At(0.05f, 0, 0.4f)),
+                Shard(0.05f, 0.3f).Turned(0, 0, 15).Append(Shard(0.04f, 0.2f).Turned(0, 0, -20)),
+                Ground.Heap(7, Snow, plates, 0.25f, 0.1f, 8),
                 Nature.GrassTuft(4, "#8FB0D8", "#F0F8FF", 0.24f, 4),
             ],
             [
-                Ground.Cushion(0.75f, "#B8CEF2", Snow, 0.55f).Scaled(1, 1, 1.7f).At(0.5f, 0, 0), Ground.Cushion(0.5f, "#B8CEF2", Snow, 0.6f).Scaled(1, 1, 1.4f).At(0.15f, 0, 0),
+                Ground.Cushion(0.75f, "#B8CEF2", Snow, 0.55f).Scaled(1, 1, 1.7f).At(0.5f, 0, 0),
+                Ground.Cushion(0.5f, "#B8CEF2", Snow, 0.6f).Scaled(1, 1, 1.4f).At(0.15f, 0, 0),
                 Shard(0.14f, 0.9f).Turned(0, 0, 20).Append(Shard(0.1f, 0.5f).Turned(0, 0, -12)).Append(Shard(0.1f, 0.6f).Turned(0, 12, 0).At(0.1f, 0, 0.2f)).At(0.5f, 0, 0),
             ]);
     }
