@@ -51,6 +51,22 @@ public class BoostersPageTest
         Assert.Equal(9999, Wallet.Rings);
     }
 
+    [Fact]
+    public void A_packed_booster_tells_what_it_will_cost_and_how_much_it_pays_today()
+    {
+        m_game.Service("flag events/Booster_GoldenEnemy_Multiplier 2");
+        FeatureState.Restart();
+        m_game.StepUntil(() => FeatureState.Ready);
+        Fill(9999);
+        Pack("Golden Enemies");
+        Assert.Equal(("400", "x2"), (Reads("Golden Enemies/Toggle/Face/Label"), Reads("Slots/Factor/Count")));
+
+        Pack("Ring Streak");
+        Assert.Null(Reads("Slots/Factor/Count"));
+        m_game.Tap("Factor", "Tell");
+        Assert.Equal("x2", Reads("Slots/Factor/Count"));
+    }
+
     [Theory]
     [InlineData("Buy", 2)]
     [InlineData("Other", 0)]
@@ -83,6 +99,8 @@ public class BoostersPageTest
         m_game.Restart();
         Assert.True(MenuBoosters.FirstTimeHandHoldingDone);
     }
+
+    static string? Reads(string path) => Scenes.Find(path)?.Need<Text>().Content;
 
     static PowerUps.Type[] Filled(int[] slots) => [.. slots.Where(kind => kind != Boosters.None).Select(kind => (PowerUps.Type)kind)];
 

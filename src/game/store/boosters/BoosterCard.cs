@@ -47,7 +47,11 @@ public sealed class BoosterCard : PageComponent
         m_countLabel.Content = $"x{(isChosen ? stock - 1 : stock)}";
         m_countLabel.Object.Parent!.Active = stock > 0 && !isBlocked;
         ShowMultiplier(m_multiplierValue, m_type);
-        if (isChosen)
+        // The price of one that is packed stays in sight: it is still to be paid.
+        string due = isChosen && stock == 0 ? PriceTag.PriceOf(entry, StoreUtils.EntryType.Player) : "";
+        if (due != "")
+            m_toggle.Write(due, m_tick, styles.Download);
+        else if (isChosen)
             m_toggle.ShowWord("BOOSTERS_ADDED", m_tick, styles.Download);
         else if (stock > 0)
             m_toggle.ShowWord("BOOSTERS_ADD", null, styles.RealCurrency);

@@ -26,5 +26,7 @@ public sealed class BoosterSlot : Component
 
     public void Sparkle() => particleAssigned.Play();
 
+    public void Trigger_ShowInfoSlot() => MenuBoosters.Instance.ShowSelectedSlotInfo(m_index);
+
     public void Trigger_RemoveSlot() => MenuBoosters.Instance.RemoveBoosterSlot(m_index);
 }

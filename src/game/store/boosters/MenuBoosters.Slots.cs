@@ -61,8 +61,7 @@ public sealed partial class MenuBoosters
     public void RemoveBooster(PowerUps.Type kind)
     {
         Boosters.ClearSelectedBoosterSlot(Boosters.IsBoosterSelectedSlot(kind));
-        Play(m_slotRemove);
-        Refresh();
+        ShowRemoval();
     }
 
     /// <summary>Those to its right move up.</summary>
@@ -75,9 +74,10 @@ public sealed partial class MenuBoosters
             else
                 Boosters.ClearSelectedBoosterSlot(slot);
         }
-        Play(m_slotRemove);
-        Refresh();
+        ShowRemoval();
     }
+
+    public void ShowSelectedSlotInfo(int slot) => SetMultiplierLabel(KindIn(slot));
 
     static PowerUps.Type? KindIn(int slot)
         => slot < Boosters.BoostersSlots && Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None ? (PowerUps.Type)kind : null;
@@ -122,7 +122,15 @@ public sealed partial class MenuBoosters
         if (IsHidden)
             return;
         m_uguiActBooster[slot].Sparkle();
+        SetMultiplierLabel(kind);
         Play(m_slotAvailableChoice);
+    }
+
+    void ShowRemoval()
+    {
+        SetMultiplierLabel(null);
+        Play(m_slotRemove);
+        Refresh();
     }
 
     void OfferMissingCurrency(PowerUps.Type kind)
@@ -139,6 +147,7 @@ public sealed partial class MenuBoosters
         s_FillBoosters = false;
         while (GetBoosterFreeSlot() != Boosters.None && GetNextFillerBooster() is { } kind)
             AddBoosterToSlot(kind);
+        SetMultiplierLabel(null);
         Refresh();
     }
 
@@ -151,9 +160,10 @@ public sealed partial class MenuBoosters
         if (result == StorePurchases.Result.Fail)
         {
             ClearSlots();
-            Play(m_slotRemove);
+            ShowRemoval();
+            return;
         }
-        else if (CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
+        if (CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
             AddBoosterToSlot(kind);
         Refresh();
     }

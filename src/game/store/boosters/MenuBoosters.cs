@@ -11,6 +11,9 @@ public sealed partial class MenuBoosters : MenuRoot
     [Authored] BoosterSlot[] m_uguiActBooster = [];
     [Authored] BoosterCard[] m_uguiBooster = [];
     [Authored] BoostersHelpController m_boostersHelpController = null!;
+
+    /// <summary>The factor of the booster that was packed or tapped last.</summary>
+    [Authored] Text m_multiplierLabel = null!;
     [Authored] AudioClip? m_slotAvailableChoice;
     [Authored] AudioClip? m_slotUnavailableChoice;
     [Authored] AudioClip? m_slotRemove;
@@ -47,6 +50,7 @@ public sealed partial class MenuBoosters : MenuRoot
     {
         base.Show(parameters);
         m_showBackButton = FirstTimeHandHoldingDone;
+        SetMultiplierLabel(null);
         Refresh();
 
         // Nobody is held here on arrival; the prompt takes Play's place once the player has begun to choose.
@@ -112,6 +116,8 @@ public sealed partial class MenuBoosters : MenuRoot
         FirstTimeHandHoldingDone = true;
         Play(m_slotAvailableChoice);
     }
+
+    void SetMultiplierLabel(PowerUps.Type? kind) => BoosterCard.ShowMultiplier(m_multiplierLabel, kind);
 
     void Refresh()
     {

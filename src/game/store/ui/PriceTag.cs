@@ -61,6 +61,16 @@ public sealed class PriceTag : Component
     public void ShowWord(string textId, Sprite? icon, StoreEntryAppearanceManager.StoreEntryEffect style)
         => Write(QVLanguage.Strings.GetString(textId), icon, style);
 
+    public void Write(string text, Sprite? icon, StoreEntryAppearanceManager.StoreEntryEffect style)
+    {
+        m_followed = null;
+        m_amount.Content = text;
+        m_currency.Sprite = icon;
+        m_currency.Object.Active = icon is not null;
+        if (m_face is not null)
+            Styles.Apply(style, m_face, m_amount);
+    }
+
     protected override void OnEnabled() => StoreChanges.Add(Follow);
 
     protected override void OnDisabled() => StoreChanges.Remove(Follow);
@@ -89,15 +99,5 @@ public sealed class PriceTag : Component
     {
         string textId = entry.m_purchasedString is "" ? "STORE_PURCHASED" : entry.m_purchasedString;
         ShowWord(textId, null, entry.m_type == EntryType.Wallpaper ? Styles.Download : Styles.Disabled);
-    }
-
-    void Write(string text, Sprite? icon, StoreEntryAppearanceManager.StoreEntryEffect style)
-    {
-        m_followed = null;
-        m_amount.Content = text;
-        m_currency.Sprite = icon;
-        m_currency.Object.Active = icon is not null;
-        if (m_face is not null)
-            Styles.Apply(style, m_face, m_amount);
     }
 }
