@@ -121,7 +121,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         {
             case State.Waiting or State.Switching:
                 m_waitLeft -= Time.Delta;
-                if (m_waitLeft <= m_switchingTime / 2)
+                if (m_waitLeft <= m_switchingTime / 2 || !CanShowScore())
                     Slide(isIn: false);
                 if (m_waitLeft <= 0)
                     m_state = FindNextFriendToDisplay(score) ? State.Approaching : State.None;
