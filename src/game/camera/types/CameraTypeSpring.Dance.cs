@@ -58,7 +58,7 @@ public sealed partial class CameraTypeSpring
         m_headStartTransform = model?.Get<HeadstartFX>(Reach.AllChildren)?.Transform;
     }
 
-    void TurnDancer(float yaw)
+    void RotateAllCharacterMeshes(float yaw)
     {
         m_dancerYaw = Maths.Turn(yaw + 180) - 180;
         foreach (Transform? part in (ReadOnlySpan<Transform?>)[m_dashShieldTransform, m_headStartTransform, Mesh])
@@ -67,7 +67,7 @@ public sealed partial class CameraTypeSpring
 
     void TurnDancerBack()
     {
-        TurnDancer(Maths.SmoothDamp(m_dancerYaw, 0, ref m_dancerYawVelocity, m_decendSmoothing));
+        RotateAllCharacterMeshes(Maths.SmoothDamp(m_dancerYaw, 0, ref m_dancerYawVelocity, m_decendSmoothing));
         if (MathF.Abs(m_dancerYaw) < FacesAheadWithin)
             EndDance();
     }
@@ -75,7 +75,7 @@ public sealed partial class CameraTypeSpring
     void EndDance()
     {
         if (m_dancerYaw != 0)
-            TurnDancer(0);
+            RotateAllCharacterMeshes(0);
         (dancing, m_hintingGesture) = (false, false);
         (m_hintShare, m_headshakeOffset, m_dancerYawVelocity) = (0, 0, 0);
     }

@@ -86,7 +86,7 @@ public sealed partial class CameraTypeSpring : CameraType
         Vector3 centre = Mesh.Position + Mesh.Up * (m_orbitUpOffset + m_posVerticalOffset + SpringingOffset);
         if (!specialDancing || MayDescend)
             return centre - Vector3.Transform(originalKestroForward, Maths.Around(Mesh.Up, degrees)) * m_orbitRadius;
-        TurnDancer(degrees + 180);
+        RotateAllCharacterMeshes(degrees + 180);
         return centre + Mesh.Forward * m_orbitRadius;
     }
 

@@ -40,8 +40,13 @@ public sealed class TerrainMask(int width)
                 {
                     int beyond = Math.Max(Math.Abs(column - x), Math.Abs(row - z)) - brushSize;
                     float left = beyond <= 0 ? 1 : 1 - (float)beyond / blurSize;
-                    ref float pixel = ref m_pixels[column + width * row];
-                    pixel = MathF.Max(pixel, left * left);
+                    SetPoint(column, row, left * left);
                 }
+    }
+
+    void SetPoint(int x, int z, float intensity)
+    {
+        ref float pixel = ref m_pixels[x + width * z];
+        pixel = MathF.Max(pixel, intensity);
     }
 }
