@@ -86,10 +86,19 @@ public partial class CarAnimationControl
     void Leave()
     {
         m_carTransform.LocalPosition -= Vector3.UnitZ * (m_dropSpeed * Time.Delta);
+        UpdateCarParentPosition();
+        if (m_carTransform.LocalPosition.Z <= -Times.DistanceStopCar)
+            OnCompletedStopCar();
+    }
+
+    void UpdateCarParentPosition()
+    {
         if (!IsUpdateHeightCarParent)
             m_carTransform.Position = m_carTransform.Position with { Y = RoadHeight + m_offsetHeighWhenJump };
-        if (m_carTransform.LocalPosition.Z > -Times.DistanceStopCar)
-            return;
+    }
+
+    void OnCompletedStopCar()
+    {
         m_isLeaving = false;
         activeCar(false);
     }

@@ -9,12 +9,13 @@ public abstract class ExplodingCarAnimationControl : CarAnimationControl
     {
         base.Step();
         if (!m_particlesExplosion.IsPlaying)
-            m_particlesExplosion.Object.Active = false;
+            activeParticle(false);
     }
 
-    protected void Explode()
+    protected void activeParticle(bool isActive)
     {
-        m_particlesExplosion.Object.Active = true;
-        m_particlesExplosion.Play();
+        m_particlesExplosion.Object.Active = isActive;
+        if (isActive)
+            m_particlesExplosion.Play();
     }
 }

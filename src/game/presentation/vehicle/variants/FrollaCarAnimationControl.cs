@@ -8,7 +8,7 @@ public class FrollaCarAnimationControl : ExplodingCarAnimationControl
     protected override void FinishCar()
     {
         activeCar(false);
-        Explode();
+        activeParticle(true);
         base.FinishCar();
     }
 }

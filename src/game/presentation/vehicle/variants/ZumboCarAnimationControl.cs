@@ -14,7 +14,7 @@ public sealed class ZumboCarAnimationControl : ExplodingCarAnimationControl
     {
         base.Step();
         if (m_bang.Rings())
-            Explode();
+            activeParticle(true);
     }
 
     protected override void ShowDashExit() => m_bang.Set(KeepPaceSeconds - BangBeforeDropBack);
