@@ -24,12 +24,12 @@ public sealed partial class MenuLeaderboardOverall
         while (currentActiveDownload > MaxActiveDownload && !downloadedTexture.ContainsKey(url))
             yield return null;
         if (!downloadedTexture.ContainsKey(url))
-            yield return Download(url);
+            yield return DownloadTexture(url);
         if (downloadedTexture.TryGetValue(url, out Texture? texture))
             callback(url, texture);
     }
 
-    IEnumerator Download(string url)
+    IEnumerator DownloadTexture(string url)
     {
         currentActiveDownload++;
         WebRequest request = new WebRequest(url) { Limit = WebRequest.DownloadLimit, LargestBody = LargestAvatarBytes }.Send();

@@ -104,13 +104,13 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     {
         m_dialogQueue.Remove(dialog);
         m_dialogQueue.Add(dialog);
-        StartRoutine(TellPushed(dialog));
+        StartRoutine(InformDialog(dialog));
         Renumber();
         dialog.Show(null);
         EventDispatch.GenerateEvent("OnDialogShown");
     }
 
-    IEnumerator TellPushed(DialogRoot dialog)
+    IEnumerator InformDialog(DialogRoot dialog)
     {
         yield return null;
         if (dialog.Exists && m_dialogQueue.Contains(dialog))
