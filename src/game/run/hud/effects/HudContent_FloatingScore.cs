@@ -48,15 +48,7 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     {
         base.Wake();
         EventDispatch.RegisterInterest("OnScoreIncreased", this);
-        m_floatingScorePool = new PoolEntry[m_floatingScorePoolNum];
-        for (int i = 0; i < m_floatingScorePool.Length; i++)
-        {
-            var entry = new PoolEntry(i == 0 ? m_sourceObject : m_sourceObject.Copy(m_sourceObject.Parent)) { IsInUse = false };
-            // Each icon and a number stand in some label, to be drawn when the page is prepared.
-            entry.Icon.Sprite = m_scoreIcons[i % m_scoreIcons.Length];
-            entry.Show(1000);
-            m_floatingScorePool[i] = entry;
-        }
+        CreateScorePool();
     }
 
     protected override void Step()
@@ -68,6 +60,19 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
             entry.RunningTime += Time.Delta;
             entry.IsInUse = entry.RunningTime < m_floatingScoreTime;
             Animate(entry);
+        }
+    }
+
+    void CreateScorePool()
+    {
+        m_floatingScorePool = new PoolEntry[m_floatingScorePoolNum];
+        for (int i = 0; i < m_floatingScorePool.Length; i++)
+        {
+            var entry = new PoolEntry(i == 0 ? m_sourceObject : m_sourceObject.Copy(m_sourceObject.Parent)) { IsInUse = false };
+            // Each icon and a number stand in some label, to be drawn when the page is prepared.
+            entry.Icon.Sprite = m_scoreIcons[i % m_scoreIcons.Length];
+            entry.Show(1000);
+            m_floatingScorePool[i] = entry;
         }
     }
 

@@ -46,15 +46,7 @@ public abstract class HudContent_TrajectoryParticles : Component
     protected override void Wake()
     {
         EventDispatch.RegisterInterest("PrepareHudNewGame", this);
-        m_sourceObject.Active = false;
-        m_itemsPool = new PoolEntry[m_poolSize];
-        for (int i = 0; i < m_poolSize; i++)
-        {
-            SceneObject item = i == 0 ? m_sourceObject : m_sourceObject.Copy(m_sourceObject.Parent);
-            item.Active = false;
-            item.Transform.LocalRotation = Turning.OnScreen(TurnBetweenItems * i);
-            m_itemsPool[i] = new PoolEntry { Item = item };
-        }
+        CreatePool();
     }
 
     protected override void Step()
@@ -66,6 +58,19 @@ public abstract class HudContent_TrajectoryParticles : Component
         foreach (ref PoolEntry entry in m_itemsPool.AsSpan())
             if (entry.Item.Active)
                 Fly(ref entry, target.Transform.Position.AsVector2());
+    }
+
+    void CreatePool()
+    {
+        m_sourceObject.Active = false;
+        m_itemsPool = new PoolEntry[m_poolSize];
+        for (int i = 0; i < m_poolSize; i++)
+        {
+            SceneObject item = i == 0 ? m_sourceObject : m_sourceObject.Copy(m_sourceObject.Parent);
+            item.Active = false;
+            item.Transform.LocalRotation = Turning.OnScreen(TurnBetweenItems * i);
+            m_itemsPool[i] = new PoolEntry { Item = item };
+        }
     }
 
     void Event_PrepareHudNewGame() => ResetPools();
