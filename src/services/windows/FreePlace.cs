@@ -4,13 +4,13 @@ namespace Farlane.Services;
 static class FreePlace
 {
     /// <summary>Units of the canvas between the toast and the window's edge.</summary>
-    const float Margin = 24;
+    const float Margin = 16;
 
     /// <summary>Of the window. Larger things are grounds and panels, which may be hidden where nothing stands on them.</summary>
     const float LargestThing = .2f;
 
-    /// <summary>A hidden text is as bad as a picture of so many times its size.</summary>
-    const float TextWeight = 4;
+    /// <summary>A hidden text or button is as bad as a picture of so many times its size.</summary>
+    const float WeightOfUse = 4;
 
     /// <summary>As shares of the way from the lower left to the upper right corner, the best first.</summary>
     static IEnumerable<Vector2> Places => Screen.Width > Screen.Height
@@ -33,13 +33,13 @@ static class FreePlace
         {
             Vector2 low = margin + way * share;
             var place = Area.Between(low, low + size);
-            return things.Sum(thing => PlaceOf(thing).Within(place) is var hidden ? hidden.Width * hidden.Height * (thing is Text ? TextWeight : 1) : 0);
+            return things.Sum(thing => SizeOf(PlaceOf(thing).Within(place)) * (IsOfUse(thing) ? WeightOfUse : 1));
         }
     }
 
     static IEnumerable<Vector2> Column(float x, float from, float to)
     {
-        const int Steps = 24;
+        const int Steps = 48;
         for (int i = 0; i <= Steps; i++)
             yield return new Vector2(x, float.Lerp(from, to, (float)i / Steps));
     }
@@ -48,9 +48,12 @@ static class FreePlace
     {
         if (!graphic.IsRunning || graphic.Get<Canvas>(Reach.Parents) is not { IsRunning: true } canvas || canvas == toast.Get<Canvas>(Reach.Parents))
             return false;
-        Vector2 size = graphic.Rect.OnScreen.Size;
-        return graphic.Colour.A * CanvasGroup.OpacityOf(graphic.Object) > 0 && size.X * size.Y < Screen.Width * Screen.Height * LargestThing;
+        return graphic.Colour.A * CanvasGroup.OpacityOf(graphic.Object) > 0 && SizeOf(graphic.Rect.OnScreen) < Screen.Width * Screen.Height * LargestThing;
     }
+
+    static bool IsOfUse(Graphic graphic) => graphic is Text || graphic.Get<IFocusable>(Reach.Parents) is not null;
+
+    static float SizeOf(Area area) => area.Width * area.Height;
 
     static Area PlaceOf(Graphic graphic)
     {

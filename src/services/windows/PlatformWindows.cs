@@ -52,7 +52,7 @@ public sealed class PlatformWindows(LocalBridge bridge)
     /// <summary>Pages come and go below it.</summary>
     void KeepFree(SceneObject toast, Vector2? place)
     {
-        const double SecondsBetweenLooks = .3;
+        const double SecondsBetweenLooks = .2;
         if (!toast.Exists)
             return;
         place = FreePlace.Take((RectTransform)toast.Find("Pill")!.Transform, place);

@@ -48,10 +48,10 @@ static class OverlapFlaws
     }
 
     static bool CanHide(Graphic above, Graphic below)
-        => above is Text or Image or RawImage && !IsLight(above) && !IsPartOf(above.Object, below.Object);
+        => above is Text or Image or RawImage && !IsLight(above) && !IsStroke(above) && !IsPartOf(above.Object, below.Object);
 
     static bool CanDisturb(Graphic above, Graphic below)
-        => !IsAskedFor(above) && (below is Text || IsPanel(above) && !IsOneThing(above, below));
+        => !IsMeant(above) && (below is Text || IsPanel(above) && !IsOneThing(above, below));
 
     /// <summary>Something to read or to press stands on it.</summary>
     static bool IsPanel(Graphic graphic)
@@ -59,8 +59,11 @@ static class OverlapFlaws
 
     static bool IsLight(Graphic graphic) => graphic is Image { Sprite.Name: "ui/glow" or "ui/rays" };
 
-    /// <summary>Somebody has opened it to read it, and closes it again.</summary>
-    static bool IsAskedFor(Graphic graphic) => Lineage(graphic.Object).Any(at => at.Name is "Tooltip" or "Explanation");
+    /// <summary>It strikes a price out.</summary>
+    static bool IsStroke(Graphic graphic) => graphic is Image && Math.Min(graphic.Rect.Area.Width, graphic.Rect.Area.Height) <= 12;
+
+    /// <summary>It lies over others on purpose: somebody has opened it to read it, or it slides over the logo for a second.</summary>
+    static bool IsMeant(Graphic graphic) => Lineage(graphic.Object).Any(at => at.Name is "Tooltip" or "Explanation" or "Mission Progress Toast");
 
     /// <summary>Parts of one button, or drawn side by side to lie together, such as a key on the end of its bar.</summary>
     static bool IsOneThing(Graphic one, Graphic other)
