@@ -14,6 +14,25 @@ public partial class LineSwipeBase
     /// <summary>Where the walk begins again on a compressed copy.</summary>
     int compressedStartIndex;
 
+    /// <summary>What becomes of a piece behind a run.</summary>
+    enum Verdict
+    {
+        Merge,
+
+        /// <summary>The run ends with it. The merge then fails by its direction as a whole.</summary>
+        MergeAsLast,
+        LeaveToNext,
+        Refuse,
+    }
+
+    /// <summary>Pieces of a stroke from one on, as a walk reads them that began at WalkStart.</summary>
+    readonly record struct Run(SwipeSegmentList Stroke, int First, int WalkStart, bool IsForward)
+    {
+        public int IndexAt(int steps) => incIndex(First, steps, IsForward, Stroke.Count);
+
+        public SwipeSegment PieceAt(int steps) => Stroke[IndexAt(steps)];
+    }
+
     static int incIndex(int index, int numberOfTimes, bool isForward, int indexEnd)
         => ((index + (isForward ? numberOfTimes : -numberOfTimes)) % indexEnd + indexEnd) % indexEnd;
 
@@ -93,62 +112,68 @@ public partial class LineSwipeBase
         return true;
     }
 
-    /// <summary>How many pieces from currentIndex on may be merged into the segment; 0 or less when they may not.</summary>
+    /// <summary>How many pieces from currentIndex on may be merged into the segment; 0 when they may not.</summary>
     /// <param name="extras">How many pieces the stroke has too many.</param>
     int LookForwardForCompress(int sourceSegmentsIndex, SwipeSegmentList swipeSegments, int startIndex, int currentIndex, bool isForward, int extras)
     {
         if (sourceSegmentsIndex < 0 || extras == 0 || !Accepts(sourceSegments[sourceSegmentsIndex], swipeSegments[currentIndex], isForward))
             return 0;
-        Segment segment = sourceSegments[sourceSegmentsIndex];
-        bool isLast = sourceSegmentsIndex == sourceSegments.Count - 1;
-        int nextIndex = isLast ? 0 : sourceSegmentsIndex + 1;
-        Segment? next = isLast && !closed ? null : sourceSegments[nextIndex];
-        int limit = extras + 1;
+        var run = new Run(swipeSegments, currentIndex, startIndex, isForward);
         int count = 1;
-        bool mayMerge = ExtendRun();
-
-        if (isLast && count != limit)
-            return Refuse($"Unable to match source segments on segment {startIndex}", force: false);
-        if (next is not null && count == extras && !Accepts(next, PieceAt(extras), isForward))
-            return Refuse($"Unable to match source segments on segment {startIndex} ending with matching end", force: true);
-        return mayMerge ? count : -count;
-
-        // Counts up to the piece at which the next segment can take over. False when a piece before that fits neither.
-        bool ExtendRun()
+        Verdict verdict = Verdict.Merge;
+        while (verdict == Verdict.Merge && count <= extras && run.IndexAt(count) != startIndex)
         {
-            for (; count < limit && IndexAt(count) != startIndex; count++)
-            {
-                if (--m_stepsLeft < 0)
-                    return false;
-                SwipeSegment piece = PieceAt(count);
-                SwipeDirection direction = GetDirection(isForward, piece.direction);
-                bool isLong = piece.distance > SegmentMaxDistanceIgnore;
-                if (next is not null && Accepts(next, direction) && LookForwardForCompress(nextIndex, swipeSegments, startIndex, IndexAt(count), isForward, limit - count) > 0)
-                    return true;
-                if (!Accepts(segment, direction) && !IsNearlyAccepted(segment, direction))
-                {
-                    if (isLong)
-                        return Fail($"Parsing source direction failure {direction} does not match {segment.DebugStringDirections(true)}");
-                    continue;
-                }
-                SwipeDirection span = Span(PieceAt(0), piece, isForward);
-                if (isLong && !Accepts(segment, span))
-                {
-                    // The run ends behind this piece, and the merge then fails by its direction as a whole.
-                    SetError($"Parsing calulated direction failure {span} does not match {segment.DebugStringDirections(true)}", force: true);
-                    count++;
-                    return true;
-                }
-                if (next is not null && count == extras && !Accepts(next, PieceAt(count + 1), isForward))
-                    return false;
-            }
-            return true;
+            verdict = Judge(sourceSegmentsIndex, run, count, extras);
+            if (verdict is Verdict.Merge or Verdict.MergeAsLast)
+                count++;
         }
 
-        int IndexAt(int steps) => incIndex(currentIndex, steps, isForward, swipeSegments.Count);
-
-        SwipeSegment PieceAt(int steps) => swipeSegments[IndexAt(steps)];
+        if (sourceSegmentsIndex == sourceSegments.Count - 1 && count <= extras)
+            return Refuse($"Unable to match source segments on segment {startIndex}", force: false);
+        if (SegmentAfter(sourceSegmentsIndex) is { } next && count == extras && !Accepts(next, run.PieceAt(extras), isForward))
+            return Refuse($"Unable to match source segments on segment {startIndex} ending with matching end", force: true);
+        return verdict == Verdict.Refuse ? 0 : count;
     }
+
+    /// <summary>Of the piece that would be merged next, behind so many others.</summary>
+    Verdict Judge(int sourceSegmentsIndex, Run run, int count, int extras)
+    {
+        if (--m_stepsLeft < 0)
+            return Verdict.Refuse;
+        Segment segment = sourceSegments[sourceSegmentsIndex];
+        Segment? next = SegmentAfter(sourceSegmentsIndex);
+        SwipeSegment piece = run.PieceAt(count);
+        if (next is not null && Accepts(next, piece, run.IsForward) && NextCanTakeOver())
+            return Verdict.LeaveToNext;
+
+        bool isLong = piece.distance > SegmentMaxDistanceIgnore;
+        SwipeDirection direction = GetDirection(run.IsForward, piece.direction);
+        if (!Accepts(segment, direction) && !IsNearlyAccepted(segment, direction))
+        {
+            if (!isLong)
+                return Verdict.Merge;
+            SetError($"Parsing source direction failure {direction} does not match {segment.DebugStringDirections(true)}", force: true);
+            return Verdict.Refuse;
+        }
+
+        SwipeDirection span = Span(run.PieceAt(0), piece, run.IsForward);
+        if (isLong && !Accepts(segment, span))
+        {
+            SetError($"Parsing calulated direction failure {span} does not match {segment.DebugStringDirections(true)}", force: true);
+            return Verdict.MergeAsLast;
+        }
+        if (next is not null && count == extras && !Accepts(next, run.PieceAt(count + 1), run.IsForward))
+            return Verdict.Refuse;
+        return Verdict.Merge;
+
+        bool NextCanTakeOver()
+            => LookForwardForCompress(IndexAfter(sourceSegmentsIndex), run.Stroke, run.WalkStart, run.IndexAt(count), run.IsForward, extras + 1 - count) > 0;
+    }
+
+    int IndexAfter(int segment) => (segment + 1) % sourceSegments.Count;
+
+    /// <summary>Null after the last one, except in a closed shape.</summary>
+    Segment? SegmentAfter(int segment) => IndexAfter(segment) > 0 || closed ? sourceSegments[IndexAfter(segment)] : null;
 
     /// <summary>In a sloppy drawing, a piece within a run may be two directions off.</summary>
     bool IsNearlyAccepted(Segment segment, SwipeDirection direction)
