@@ -43,8 +43,7 @@ public class BoostersPageTest
     {
         Fill(9999);
         Pack("Golden Enemies");
-        StoreModifier.Instance.CacheStoreModifiers("[global settings]\ncost modifier = 2");
-        StoreModifier.Instance.ModifyStockList();
+        ModifyStock("[global settings]\ncost modifier = 2");
         m_game.Press("Play");
         m_game.WaitForRun();
 

@@ -133,7 +133,7 @@ public class PurchaseTest
     [Fact]
     public void The_server_s_changes_are_applied_once_however_often_they_come()
     {
-        StoreModifier.Instance.CacheStoreModifiers("""
+        ModifyStock("""
             [store entry]
             name = Head Start
             on sale = true
@@ -154,7 +154,6 @@ public class PurchaseTest
             [global settings]
             cost modifier = 0.5
             """);
-        StoreModifier.Instance.ModifyStockList();
         StoreModifier.Instance.ModifyStockList();
 
         Assert.Equal((400, 50), (Entry("Head Start").m_cost.m_baseCost[0], Entry("Head Start").m_cost.m_playerCost[0]));
@@ -202,11 +201,7 @@ public class PurchaseTest
             m_game.Pass(.5);
         }
 
-        static void SetPrice(string name, int price)
-        {
-            StoreModifier.Instance.CacheStoreModifiers($"[store entry]\nname = {name}\ncost = {price}");
-            StoreModifier.Instance.ModifyStockList();
-        }
+        static void SetPrice(string name, int price) => ModifyStock($"[store entry]\nname = {name}\ncost = {price}");
     }
 
     [Fact]

@@ -44,6 +44,13 @@ static class Shopping
         RingStorage.TotalStarRings = stars;
     });
 
+    /// <summary>As a file of the server says.</summary>
+    public static void ModifyStock(string file)
+    {
+        StoreModifier.Instance.CacheStoreModifiers(LSONFaster.Create(file, LSONFaster.LSONFlags.AllowDuplicateRoots)!);
+        StoreModifier.Instance.ModifyStockList();
+    }
+
     public static void CloseDialogs()
     {
         while (DialogStack.IsDialogShown)

@@ -14,6 +14,9 @@ public sealed class ServerConfig(FileDownloader.Files defaultFile, FileDownloade
     /// <summary>A default file with something in it has been read at some time.</summary>
     public bool IsValid { get; private set; }
 
+    /// <summary>For whoever lays them over each other himself: the default file, then the cohort's.</summary>
+    public IEnumerable<LSONFaster> Files => new[] { m_default, m_cohort }.OfType<LSONFaster>();
+
     public LSONFaster.Root? FindRoot(string root) => m_cohort?.FindRoot(root) ?? m_default?.FindRoot(root);
 
     public LSONFaster.Property? FindProperty(string root, string key) => m_cohort?.FindProperty(root, key) ?? m_default?.FindProperty(root, key);

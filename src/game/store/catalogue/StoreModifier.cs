@@ -5,6 +5,9 @@ namespace Farlane.Game;
 /// <summary>Changes the catalogue as a file of the server says: sales, prices, amounts, what is shown.</summary>
 public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
 {
+    readonly ServerConfig m_config =
+        new(FileDownloader.Files.StoreModifierDefault, FileDownloader.Files.StoreModifierAB, LSONFaster.LSONFlags.AllowDuplicateRoots);
+
     readonly Dictionary<string, Modifier> m_modifiers = [];
 
     /// <summary>The entries that the last application has changed, each with the offer text that it had before.</summary>
@@ -34,16 +37,15 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
     }
 
     /// <summary>Keys that an earlier file gave stay, unless this one gives them anew.</summary>
-    public void CacheStoreModifiers(string? text)
+    public void CacheStoreModifiers(LSONFaster file)
     {
-        LSONFaster? file = LSONFaster.Create(text, LSONFaster.LSONFlags.AllowDuplicateRoots);
-        foreach (LSONFaster.PropertySet keys in file?.FindRoot("store entry") ?? Enumerable.Empty<LSONFaster.PropertySet>())
+        foreach (LSONFaster.PropertySet keys in file.FindRoot("store entry") ?? Enumerable.Empty<LSONFaster.PropertySet>())
         {
             string name = FormatIdentifier(keys.GetProperty("name")?.StringValue);
             m_modifiers.TryAdd(name, new Modifier());
             m_modifiers[name].Read(keys);
         }
-        if (file?.FindRoot("global settings") is { } global)
+        if (file.FindRoot("global settings") is { } global)
             (m_globalModifier ??= new Modifier()).Read(global.Properties);
     }
 
@@ -76,25 +78,16 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
 
     IEnumerator DownloadServerFile()
     {
-        while (!ABTesting.URLReady)
-            yield return null;
-        const FileDownloader.Files CommonFile = FileDownloader.Files.StoreModifierDefault, CohortFile = FileDownloader.Files.StoreModifierAB;
-        var common = new FileDownloader(CommonFile, keepAndUseLocalCopy: true);
-        bool hasOwnFile = FileDownloader.GetUrl(CohortFile) != FileDownloader.GetUrl(CommonFile);
-        FileDownloader? cohort = hasOwnFile ? new FileDownloader(CohortFile, keepAndUseLocalCopy: true) : null;
-        if (cohort is not null)
-            yield return cohort.Loading;
-        yield return common.Loading;
-        if (common.Error is not null)
+        yield return m_config.Download();
+        if (!m_config.HasArrived)
         {
             m_state |= State.Error;
             yield break;
         }
 
         m_modifiers.Clear();
-        CacheStoreModifiers(common.Text);
-        if (cohort is { Error: null })
-            CacheStoreModifiers(cohort.Text);
+        foreach (LSONFaster file in m_config.Files)
+            CacheStoreModifiers(file);
         m_state |= State.Ready;
 
         // A price must not change between a request and its payment.
