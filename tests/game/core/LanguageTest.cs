@@ -11,14 +11,17 @@ public class LanguageTest : CoreWorld
         var content = new ProfileOverContent(Files);
         string[] Ids(string file) => [.. Regex.Matches(content.ReadText(file), @"^(\w+) =", RegexOptions.Multiline).Select(match => match.Groups[1].Value)];
         string[] ids = Ids("strings/strings_us.txt");
+        var missing = new List<string>();
         var titles = new HashSet<string>();
         Start(content);
         foreach (QVLanguageState.Language language in Enum.GetValues<QVLanguageState.Language>())
         {
             QVLanguage.State.ForceCurrentLanguage(language);
-            Assert.Empty(from id in ids where QVLanguage.Strings.Find(id) is null select $"{language} {id}");
-            titles.Add(string.Concat(ids.Select(id => QVLanguage.Strings.Format(id, 1, 2, 3, 4, 5))));
+            string[] known = [.. ids.Where(id => QVLanguage.Strings.Find(id) is not null)];
+            missing.AddRange(ids.Except(known).Select(id => $"{language} {id}"));
+            titles.Add(string.Concat(known.Select(id => QVLanguage.Strings.Format(id, 1, 2, 3, 4, 5))));
         }
+        Assert.True(missing.Count == 0, $"No text for {string.Join(", ", missing)}");
         Assert.Equal(17, titles.Count);
         Assert.Empty(Warnings);
     }
