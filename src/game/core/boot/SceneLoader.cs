@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Loads scenes over each other, and chooses the water's scene for this machine.</summary>
+/// <summary>Loads scenes over each other, and knows which kind of sea this machine draws.</summary>
 public sealed class SceneLoader : Component
 {
     static WaterConfiguration.WaterType? s_waterType;
@@ -17,23 +17,9 @@ public sealed class SceneLoader : Component
 
     public static WaterConfiguration.WaterType GetCurrentWaterType() => s_waterType ??= WaterOfThisMachine();
 
-    protected override void Start()
-    {
-        EventDispatch.RegisterInterest("OnWaterTypeChanged", this);
-        if (HasScene(GetCurrentWaterType()))
-            Scenes.Load(SceneOf(GetCurrentWaterType()));
-    }
+    protected override void Start() => EventDispatch.RegisterInterest("OnWaterTypeChanged", this);
 
-    void Event_OnWaterTypeChanged(WaterConfiguration.WaterType waterType)
-    {
-        // The sea follows the type also where that has no scene of its own.
-        WaterConfiguration.WaterType before = GetCurrentWaterType();
-        s_waterType = waterType;
-        if (!HasScene(waterType))
-            return;
-        Scenes.Unload(SceneOf(before));
-        Scenes.Load(SceneOf(waterType));
-    }
+    void Event_OnWaterTypeChanged(WaterConfiguration.WaterType waterType) => s_waterType = waterType;
 
     static WaterConfiguration.WaterType WaterOfThisMachine()
     {
@@ -42,13 +28,4 @@ public sealed class SceneLoader : Component
         bool isMiddling = SupportedDevices.getAndroidDevicePower() == SupportedDevices.android.midEnd;
         return isMiddling ? WaterConfiguration.WaterType.medEnd : WaterConfiguration.WaterType.highEnd;
     }
-
-    static bool HasScene(WaterConfiguration.WaterType waterType) => MPFile.Exists($"scenes/{SceneOf(waterType)}.xml");
-
-    static string SceneOf(WaterConfiguration.WaterType waterType) => waterType switch
-    {
-        WaterConfiguration.WaterType.lowEnd => "s_water_low",
-        WaterConfiguration.WaterType.medEnd => "s_water_med",
-        _ => "s_water_high",
-    };
 }
