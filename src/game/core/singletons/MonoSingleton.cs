@@ -3,8 +3,10 @@ namespace Farlane.Game;
 /// <summary>A component of which the scenes hold one. Overrides of <see cref="Wake"/> and <see cref="OnDestroyed"/> call the base first.</summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>
 {
-    /// <summary>Null until its scene is loaded: whoever may come earlier asks <c>Instance.Exists</c>.</summary>
-    public static T Instance { get; private set; } = null!;
+#nullable disable // Neither promises an instance nor demands a check: nearly all who ask come when every scene is loaded.
+    /// <summary>Null until its scene is loaded: whoever may come earlier writes <c>Instance?.</c> or asks <c>Instance.Exists</c>.</summary>
+    public static T Instance { get; private set; }
+#nullable restore
 
     public static IEnumerator WaitOnInstance()
     {
@@ -23,6 +25,6 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>
     protected override void OnDestroyed()
     {
         if (Instance == this)
-            Instance = null!;
+            Instance = null;
     }
 }
