@@ -45,7 +45,7 @@ public class WheelTest
             Assert.False(CharacterState.CharacterUnlocked(jackpot.Entry.m_character));
             CharacterState.UnlockCharacter(jackpot.Entry.m_character);
         }
-        Assert.DoesNotContain(Rewards.GetAllJackpotPrizes(), prize => prize.IsCourier);
+        Assert.DoesNotContain(Rewards.GetAllOtherJackpotPrizes(), prize => prize.IsCourier);
     }
 
     [Fact]

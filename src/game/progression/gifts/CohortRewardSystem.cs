@@ -7,11 +7,10 @@ public sealed class CohortRewardSystem : Component
     const string UsedCohortCountProperty = "usedRewardCohortCount";
     const string Missing = "defaultValue";
 
-    static string CurrentCohort => $"{ABTesting.Cohort}";
     static int UsedCohortCount => PropertyStore.ActiveProperties.GetInt(UsedCohortCountProperty);
 
     public static bool CheckUserParticipationInValidRewardCohort()
-        => GetRewardCohortsList().Contains(CurrentCohort) && !HasCohortPreviouslyBeenRewarded(CurrentCohort);
+        => GetRewardCohortsList().Contains(GetCurrentCohort()) && !HasCohortPreviouslyBeenRewarded(GetCurrentCohort());
 
     /// <summary>The gift and the note that it was given go into one save.</summary>
     public static void ProcessCohortRewards()
@@ -27,6 +26,8 @@ public sealed class CohortRewardSystem : Component
     }
 
     protected override void Wake() => EventDispatch.RegisterInterests(this, "MainMenuActive");
+
+    static string GetCurrentCohort() => $"{ABTesting.Cohort}";
 
     static List<string> GetRewardCohortsList() => ServerFilePropertyIterator("rewardCohorts", "rewardCohort_");
 
@@ -51,7 +52,7 @@ public sealed class CohortRewardSystem : Component
 
     static void SaveCohortAsUsed()
     {
-        PropertyStore.Store($"{UsedCohortPrefix}{UsedCohortCount}", CurrentCohort);
+        PropertyStore.Store($"{UsedCohortPrefix}{UsedCohortCount}", GetCurrentCohort());
         PropertyStore.Store(UsedCohortCountProperty, UsedCohortCount + 1);
     }
 

@@ -137,7 +137,7 @@ public sealed partial class WheelOfFortuneDisplay
     IEnumerator PickJackpotPrize()
     {
         WheelSegment segment = m_segments[WheelOfFortuneRewards.JackpotSegment];
-        Prize[] choices = Rewards.GetAllJackpotPrizes();
+        Prize[] choices = Rewards.GetAllOtherJackpotPrizes();
         Prize next = Rewards.ReplaceJackpot();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         m_cyclingJackpot = true;

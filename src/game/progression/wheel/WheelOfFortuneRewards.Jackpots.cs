@@ -18,8 +18,8 @@ public sealed partial class WheelOfFortuneRewards
     public static WheelofFortuneAnalytics.PrizeType GetJackpotType()
         => Instance.m_jackpot is { IsBundle: true } ? WheelofFortuneAnalytics.PrizeType.FakeJackpot : WheelofFortuneAnalytics.PrizeType.Jackpot;
 
-    /// <summary>All that could be offered now.</summary>
-    public Prize[] GetAllJackpotPrizes() => [.. ValidJackpots().Select(jackpot => jackpot.Prize)];
+    /// <summary>All that could be offered next.</summary>
+    public Prize[] GetAllOtherJackpotPrizes() => [.. ValidJackpots().Where(jackpot => jackpot != m_jackpot).Select(jackpot => jackpot.Prize)];
 
     /// <summary>Offers another jackpot than the one just won, if there is another.</summary>
     public Prize ReplaceJackpot()
