@@ -5,17 +5,17 @@ public static class PrizeSentence
 {
     static QVLanguageStrings Strings => QVLanguage.Strings;
 
-    public static string Of(Prize prize) => prize.Entry.m_type switch
+    public static string GetRewardString(Prize prize) => prize.Entry.m_type switch
     {
         StoreContent.EntryType.Currency => OfCurrency(prize),
         StoreContent.EntryType.PowerUp => OfPowerUps(prize),
-        StoreContent.EntryType.Upgrade => Strings.Format("REWARD_UPGRADE", NameOf(prize)),
-        StoreContent.EntryType.Character => Strings.Format("REWARD_CHARACTER", NameOf(prize)),
+        StoreContent.EntryType.Upgrade => Strings.Format("REWARD_UPGRADE", GetLocalisedEntryName(prize.Entry)),
+        StoreContent.EntryType.Character => Strings.Format("REWARD_CHARACTER", GetLocalisedEntryName(prize.Entry)),
         StoreContent.EntryType.Wallpaper => Strings.GetString("REWARD_WALLPAPER"),
         _ => "",
     };
 
-    static string NameOf(Prize prize) => Strings.GetString(prize.Entry.m_title);
+    static string GetLocalisedEntryName(StoreContent.StoreEntry storeEntry) => Strings.GetString(storeEntry.m_title);
 
     static string OfCurrency(Prize prize)
     {
@@ -34,7 +34,7 @@ public static class PrizeSentence
     {
         bool isBooster = prize.Entry.m_identifier.StartsWith("booster_", StringComparison.Ordinal);
         if (prize.Amount == 1)
-            return Strings.Format(isBooster ? "REWARD_BOOSTER" : "REWARD_SINGLE_POWERUP", NameOf(prize));
-        return Strings.Format(isBooster ? "REWARD_BOOSTERS" : "REWARD_MULTIPLE_POWERUP", prize.Amount, NameOf(prize));
+            return Strings.Format(isBooster ? "REWARD_BOOSTER" : "REWARD_SINGLE_POWERUP", GetLocalisedEntryName(prize.Entry));
+        return Strings.Format(isBooster ? "REWARD_BOOSTERS" : "REWARD_MULTIPLE_POWERUP", prize.Amount, GetLocalisedEntryName(prize.Entry));
     }
 }

@@ -42,7 +42,7 @@ public sealed class Dialog_Hint : Component
 
         StoreContent.StoreEntry? entry = hint.EntryAt(s_currentStoreIndex);
         UpdateStore(entry);
-        UpdateBundleList(hint.m_isSpecialBundleOfferHint ? entry : null);
+        UpdateSpecialPriorityItems(hint.m_isSpecialBundleOfferHint ? entry : null);
         m_callFunctionButton.Active = hint.CallsFunction;
         m_callFunctionButton.Need<Text>(Reach.AllChildren).Id = hint.m_triggerFuction_ButtonLocID;
     }
@@ -72,7 +72,7 @@ public sealed class Dialog_Hint : Component
         m_storeMonitor.Object.Active = entry is not null;
     }
 
-    void UpdateBundleList(StoreContent.StoreEntry? bundle)
+    void UpdateSpecialPriorityItems(StoreContent.StoreEntry? bundle)
     {
         m_specialPurchaseOverlay.DestroyChildren();
         m_specialPurchaseOverlay.Active = bundle is { IsBundle: true };

@@ -76,7 +76,7 @@ public sealed class DailyRewardsPage : MenuRoot
 
         QVLanguageStrings strings = QVLanguage.Strings;
         int left = DailyRewards.Days - next;
-        m_lastPrizeName = PrizeSentence.Of(DailyRewards.PrizeOf(DailyRewards.Days - 1));
+        m_lastPrizeName = PrizeSentence.GetRewardString(DailyRewards.PrizeOf(DailyRewards.Days - 1));
         m_daysLeftText = strings.Format(left == 1 ? "DAILY_REWARD_DAYS_LEFT_SINGULAR" : "DAILY_REWARD_DAYS_LEFT", left);
         m_weekText = strings.Format("MENU_PROGRESS_COUNT", next, DailyRewards.Days);
         m_weekProgress = (float)next / DailyRewards.Days;

@@ -64,6 +64,6 @@ public sealed class Dialog_CohortReward : DialogRoot
     {
         public string Name => Bundle is null ? Contents : $"{Contents}\n({StoreTexts.Title(Bundle)})";
 
-        string Contents => PrizeSentence.Of(Prize) is { Length: > 0 } sentence ? sentence : StoreTexts.Contents(Prize.Entry);
+        string Contents => PrizeSentence.GetRewardString(Prize) is { Length: > 0 } sentence ? sentence : StoreTexts.Contents(Prize.Entry);
     }
 }

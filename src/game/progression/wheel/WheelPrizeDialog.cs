@@ -12,7 +12,7 @@ public abstract class WheelPrizeDialog : DialogRoot
 
     void UpdateContent(Prize prize)
     {
-        m_rewardReason = PrizeSentence.Of(prize);
+        m_rewardReason = PrizeSentence.GetRewardString(prize);
         m_spriteObject = prize.Entry.LoadSprite();
     }
 }

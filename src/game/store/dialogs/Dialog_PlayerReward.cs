@@ -63,7 +63,7 @@ public sealed class Dialog_PlayerReward : DialogRoot
             EntryType.PowerUp when count == 1 => Format("REWARD_SINGLE_POWERUP_NEW", name),
             EntryType.PowerUp => Format("REWARD_MULTIPLE_POWERUP_NEW", count, name),
             EntryType.Upgrade => Format(entry.Has(StoreEntry.State.RewardedAd) ? "REWARD_UPGRADE_REWARDED_VIDEO" : "REWARD_UPGRADE", name),
-            EntryType.Currency or EntryType.Character or EntryType.Wallpaper => PrizeSentence.Of(new Prize(entry, quantity)),
+            EntryType.Currency or EntryType.Character or EntryType.Wallpaper => PrizeSentence.GetRewardString(new Prize(entry, quantity)),
             _ => name,
         };
     }
