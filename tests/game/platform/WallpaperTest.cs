@@ -85,6 +85,22 @@ public class WallpaperTest
     }
 
     [Fact]
+    public void One_that_has_come_can_be_pressed_again_while_the_next_still_downloads()
+    {
+        m_game.Open(MenuEnums.menu_store_wallpapers);
+        m_game.Pass(1);
+        Request("Wallpaper Dawn");
+        m_game.StepUntil(() => Pictures.Count == 1);
+        Request("Wallpaper Night");
+        m_game.StepUntil(() => !Entry("Wallpaper Dawn").Has(StoreContent.StoreEntry.State.Downloading));
+        m_game.Step(2);
+
+        Assert.True(Entry("Wallpaper Night").Has(StoreContent.StoreEntry.State.Downloading));
+        StoreEntryController card = Scenes.FindAll<StoreEntryController>().Single(card => card.StoreEntry == Entry("Wallpaper Dawn"));
+        Assert.True(card.Need<QVButton>(Reach.AllChildren).Interactable);
+    }
+
+    [Fact]
     public void A_weak_machine_gets_the_smaller_picture()
     {
         GameSettings.Set("deviceTier", "ultraLowEnd");

@@ -63,14 +63,14 @@ public sealed class StoreEntryController : Component
         m_note?.Content = Note();
         ShowOnParent(m_offerLabel, offer == "" ? "" : QVLanguage.Strings.GetString(offer));
         ShowOnParent(m_ShowAwardedItemCountText, entry is { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } ? $"x{entry.m_powerUpCount}" : "");
-        UpdateProgress();
+        PopulateMinimalEntry();
         m_price.Show(entry, option);
         m_BtnInteractable?.Interactable = option == PurchaseOptions.Available || option == PurchaseOptions.Purchased && CanBeUsedAgain();
         Get<StoreAffordableItems>()?.SetStoreItem(entry);
     }
 
-    /// <summary>Of a download, else of an upgrade's levels.</summary>
-    public void UpdateProgress()
+    /// <summary>The bar: of a download, else of an upgrade's levels.</summary>
+    public void PopulateMinimalEntry()
     {
         if (m_Progress is null)
             return;

@@ -26,7 +26,7 @@ public sealed class StoreFrontIndividual : Component
     bool m_isOpen;
     bool m_wasVideoAdAvailable;
     bool m_wasOnline;
-    bool m_wasDownloading;
+    int m_downloads;
 
     static ObjectPool Pool => StoreEntryPoolFinder.Instance.Pool;
 
@@ -110,12 +110,12 @@ public sealed class StoreFrontIndividual : Component
     {
         if (!m_isOpen)
             return;
-        bool isDownloading = UpdateDownloads();
+        int downloads = UpdateDownloads();
         if (m_wasOnline != Internet.ConnectionAvailable())
             LookForOffers();
-        if (HaveConditionsChanged || m_wasDownloading != isDownloading)
+        if (HaveConditionsChanged || m_downloads != downloads)
             ReLoadStore();
-        m_wasDownloading = isDownloading;
+        m_downloads = downloads;
         RevealHighlight();
         for (int added = 0; added < NewCardsPerFrame && m_cards.Count < m_storeList.Count; added++)
             AddCard();
@@ -208,17 +208,18 @@ public sealed class StoreFrontIndividual : Component
         card.PopulateEntry(entry, StorePopulator.Display.UpdateDownload);
     }
 
-    bool UpdateDownloads()
+    /// <summary>Answers how many there are.</summary>
+    int UpdateDownloads()
     {
-        bool isDownloading = false;
+        int downloads = 0;
         foreach (StoreEntryController card in m_cards)
         {
             if (!card.StoreEntry!.Has(StoreEntry.State.Downloading))
                 continue;
-            card.UpdateProgress();
-            isDownloading = true;
+            card.PopulateMinimalEntry();
+            downloads++;
         }
-        return isDownloading;
+        return downloads;
     }
 
     void RevealHighlight()
