@@ -45,7 +45,7 @@ public sealed partial class TransactionBackup
     /// <summary>Files of payments that have ended are deleted on the way, damaged ones set aside.</summary>
     public List<TransactionDetail> Unfinished(string sku)
     {
-        List<TransactionDetail> details = [.. Files.List(FolderOf(sku)).Where(IsBackupFile).Select(path => Read(path, sku)).OfType<TransactionDetail>()];
+        List<TransactionDetail> details = [.. Files.List(FolderOf(sku)).Where(IsBackupFile).Select(path => GetDataFromFile(path, sku)).OfType<TransactionDetail>()];
         List<TransactionDetail> ended = details.FindAll(detail => detail.Step is TransactionState.DeleteBackup or TransactionState.CloseTransactionFail);
         ended.ForEach(RemoveTransaction);
         return [.. details.Except(ended)];
@@ -114,7 +114,7 @@ public sealed partial class TransactionBackup
         return OverwriteData(detail) ? detail : null;
     }
 
-    TransactionDetail? Read(string path, string sku)
+    TransactionDetail? GetDataFromFile(string path, string sku)
     {
         if (MirroredFile.ReadOrSetAside(path, Parse) is not { } detail)
             return null;

@@ -111,7 +111,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     }
 
     /// <summary>Nothing pops up that could not be paid for, and nothing for a child.</summary>
-    void PopUpWhenDue()
+    void ShowPromo()
     {
         bool canSell = StorePurchases.CanCoverShortfall(StoreContent.PaymentMethod.Rings, 1) && !AgeRestriction.RestrictionsActive;
         if (m_activeStorePromo is null || !canSell || !DialogQueue.MaySell || TutorialSystem.IsTeaching || MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
@@ -140,7 +140,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
             yield return null;
         while (StoreUtils.IsStoreActive());
         if (m_activeStorePromo is not null)
-            DialogQueue.Add(PopUpWhenDue);
+            DialogQueue.Add(ShowPromo);
     }
 
     void Event_FeatureStateReady() => GetPromotionsFromLSON();

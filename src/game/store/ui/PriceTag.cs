@@ -68,7 +68,7 @@ public sealed class PriceTag : Component
         m_currency.Sprite = icon;
         m_currency.Object.Active = icon is not null;
         if (m_face is not null)
-            Styles.Apply(style, m_face, m_amount);
+            Styles.SetStoreItemAppearance(style, m_face, m_amount);
     }
 
     protected override void OnEnabled() => StoreChanges.Add(Follow);

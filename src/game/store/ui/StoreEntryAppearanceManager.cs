@@ -23,7 +23,7 @@ public sealed class StoreEntryAppearanceManager : MonoSingleton<StoreEntryAppear
         _ => null,
     };
 
-    public void Apply(StoreEntryEffect style, Image face, Text label)
+    public void SetStoreItemAppearance(StoreEntryEffect style, Image face, Text label)
     {
         face.Sprite = style.m_buttonFace;
         face.Colour = style.m_TintColor;
