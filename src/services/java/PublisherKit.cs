@@ -7,6 +7,7 @@ public sealed class PublisherKit
     const string Kit = Package + "sdk.NuvariKit";
     const string VipStatus = Package + "sdk.VipStatus";
     const string Source = "kit";
+    const int BlockOfGuid = 8;
 
     static readonly string[] s_queries = ["hasBannerAds", "hasOffers", "hasInterstitialAds", "hasRewardedAds"];
 
@@ -48,7 +49,9 @@ public sealed class PublisherKit
     {
         var pages = m_services.Get<WebPages>();
         string page = $"{PlatformWindow.Translate("SUPPORT_TECHNICAL")}\n{pages.Find("help")}";
-        pages.Show(page, m_guid, onClosed: () => m_services.Bridge.Send(m_receiver, "handleMenuClosed"));
+        // In one piece its 64 digits would have to fit one line.
+        string guid = string.Join(' ', m_guid.Chunk(BlockOfGuid).Select(block => new string(block)));
+        pages.Show(page, guid, onClosed: () => m_services.Bridge.Send(m_receiver, "handleMenuClosed"));
         m_services.Bridge.Send(m_receiver, "handleMenuOpened");
     }
 

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>One row of a board. Filling it allocates nothing, since a list does so while it scrolls.</summary>
+/// <summary>One row of a board. Filling it allocates nothing but for a very long name, since a list does so while it scrolls.</summary>
 public sealed class LeaderboardEntryItem : Component
 {
     [Authored] Text playerNameText = null!;
@@ -20,7 +20,7 @@ public sealed class LeaderboardEntryItem : Component
         }
         FillGaps(entry);
         Span<char> digits = stackalloc char[LanguageUtils.LongestNumber];
-        playerNameText.Content = entry.playerName;
+        playerNameText.Content = PlayerName.ForBoards(entry.playerName);
         scoreText.Write(LanguageUtils.FormatNumber(entry.score, digits));
         playerAvatarImage.Sprite = Avatars.SpriteOf(entry.playerAvatarUrl);
         m_ground.Override = entry.IsPlayer ? m_ownGround : null;

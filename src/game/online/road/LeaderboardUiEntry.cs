@@ -19,7 +19,7 @@ public sealed class LeaderboardUiEntry : Component
     public void Show(LeaderboardTable.LeaderboardEntry entry, long rank)
     {
         Score = LanguageUtils.FormatNumber(entry.Score);
-        UserName = entry.ShownName;
+        UserName = PlayerName.ForBoards(entry.ShownName);
         Rank = $"{rank}";
         PlayerAvatar = entry.AvatarImage ?? Community.Instance.DefaultAvatar;
         IsOwn = entry.IsMainPlayerEntry;
