@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>In a wide window keeps content to a greatest width, centred, and lets it spring there when the window changes.</summary>
+/// <summary>
+/// In a wide window keeps content to a greatest width, centred, and lets it spring there when the window changes. For pages that stretch:
+/// those of the game do not, since each has a <see cref="LandscapeModeModifier"/> that places its parts side by side.
+/// </summary>
 public sealed class MenuContentWidthClamp : PageComponent
 {
     /// <summary>Its own when empty.</summary>
