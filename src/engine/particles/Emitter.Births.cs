@@ -39,10 +39,11 @@ sealed partial class Emitter
             return;
         float scale = m_swarm.Scale;
         (Vector3 offset, Vector3 way) = PickStart();
+        Quaternion facing = m_layer.From == Birthplace.Hoop ? m_swarm.HoopFacing : m_swarm.Facing;
         m_particles[Count] = new Particle
         {
-            Place = anchor + Vector3.Transform((offset * m_swarm.Extent + m_layer.Middle) * scale, m_swarm.Facing),
-            Speed = Vector3.Transform((way * Dice.Throw(m_layer.Speed) + m_layer.Push) * scale, m_swarm.Facing) + inherited,
+            Place = anchor + (Vector3.Transform(offset * m_swarm.Extent, facing) + Vector3.Transform(m_layer.Middle, m_swarm.Facing)) * scale,
+            Speed = (Vector3.Transform(way * Dice.Throw(m_layer.Speed), facing) + Vector3.Transform(m_layer.Push, m_swarm.Facing)) * scale + inherited,
             Life = Dice.Throw(m_layer.Life) * m_swarm.LifeFactor,
             Size = Dice.Throw(m_layer.Size) * scale,
             Turn = Dice.Throw(m_layer.Turn) * MathF.Tau,

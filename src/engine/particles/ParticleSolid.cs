@@ -1,7 +1,7 @@
 namespace Farlane.Engine;
 
 /// <summary>
-/// A tumbling lump for debris. Lumps are convex, so that leaving out the far side is all the sorting they need.
+/// A tumbling lump for debris. Lumps are convex, so that leaving out the far side is all the sorting they need; the ring alone has an order.
 /// </summary>
 sealed class ParticleSolid
 {
@@ -16,7 +16,7 @@ sealed class ParticleSolid
             [[0, 2, 1], [0, 3, 2], [1, 2, 4], [2, 3, 4], [0, 1, 4, 3]]),
         s_block = Prism(4, .5f, .38f, .78f),
         s_plank = Beam(1, .22f, .13f),
-        s_coin = Prism(8, .5f, .14f, 1).AsRing(),
+        s_coin = Ring(8, .16f),
         s_nut = Prism(6, .5f, .34f, 1),
         s_gem = new([new(0, .6f, 0), new(.4f, 0, 0), new(0, 0, .4f), new(-.4f, 0, 0), new(0, 0, -.4f), new(0, -.6f, 0)],
             [[0, 2, 1], [0, 3, 2], [0, 4, 3], [0, 1, 4], [5, 1, 2], [5, 2, 3], [5, 3, 4], [5, 4, 1]]);
@@ -76,23 +76,43 @@ sealed class ParticleSolid
     }
 
     /// <summary>
-    /// Painted like the rings on the road: a dark line, two bands, and a dark middle that passes for a hole, being so small.
+    /// Open, and painted like the rings on the road: dark edges, a bright band round a darker one. Its faces are in the order in
+    /// which they hide each other: first the inside, which is seen through the hole.
     /// </summary>
-    ParticleSolid AsRing()
+    static ParticleSolid Ring(int sides, float height)
     {
-        var ink = new Vector3(.42f, .24f, .25f);
-        ReadOnlySpan<(float Share, Vector3 Tint)> bands = [(.86f, Vector3.One), (.64f, new(.92f, .78f, .6f)), (.4f, ink)];
-        var corners = Corners.ToList();
-        var faces = Faces.ToList();
-        faces[^1] = faces[^1] with { Tint = ink };
-        faces[^2] = faces[^2] with { Tint = ink };
-        foreach ((Vector3 normal, int[] end, _) in Faces[^2..])
-            foreach (var (share, tint) in bands)
-            {
-                faces.Add((normal, [.. Enumerable.Range(corners.Count, end.Length)], tint));
-                foreach (int corner in end)
-                    corners.Add(Corners[corner] * new Vector3(share, 1, share));
-            }
+        Vector3 ink = new(.5f, .3f, .25f), shade = new(.9f, .74f, .55f);
+        ReadOnlySpan<float> radii = [.24f, .35f, .5f];
+        var corners = new List<Vector3>();
+        foreach (float radius in radii)
+            foreach (float y in (ReadOnlySpan<float>)[-height / 2, height / 2])
+                for (int side = 0; side < sides; side++)
+                    corners.Add(Around(side) * radius + Vector3.UnitY * y);
+
+        var faces = new List<(Vector3, int[], Vector3)>();
+        const int InnerLow = 0, InnerHigh = 1, MiddleLow = 2, MiddleHigh = 3, OuterLow = 4, OuterHigh = 5;
+        Join(InnerLow, InnerHigh, side => -Around(side + .5f), ink);
+        Join(InnerLow, MiddleLow, _ => -Vector3.UnitY, shade);
+        Join(InnerHigh, MiddleHigh, _ => Vector3.UnitY, shade);
+        Join(MiddleLow, OuterLow, _ => -Vector3.UnitY, Vector3.One);
+        Join(MiddleHigh, OuterHigh, _ => Vector3.UnitY, Vector3.One);
+        Join(OuterLow, OuterHigh, side => Around(side + .5f), ink);
         return new([.. corners], [.. faces]);
+
+        void Join(int circle, int next, Func<int, Vector3> normal, Vector3 tint)
+        {
+            (circle, next) = (circle * sides, next * sides);
+            for (int side = 0; side < sides; side++)
+            {
+                int after = (side + 1) % sides;
+                faces.Add((normal(side), [circle + side, circle + after, next + after, next + side], tint));
+            }
+        }
+
+        Vector3 Around(float side)
+        {
+            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / sides);
+            return new Vector3(sin, 0, cos);
+        }
     }
 }

@@ -20,7 +20,7 @@ static class ParticleSystems
     static readonly List<(ParticleSystem System, float Distance)> s_seen = new(256);
     static Material? s_material;
     static Camera? s_main;
-    static Vector3 s_eye, s_eyeSpeed, s_measuredSpeed;
+    static Vector3 s_eyeSpeed, s_measuredSpeed;
 
     /// <summary>Empty, and everybody's: good until the next question.</summary>
     internal static ParticleBrush CleanBrush
@@ -34,6 +34,9 @@ static class ParticleSystems
 
     /// <summary>How fast the main camera travels, without its swings to the side.</summary>
     internal static Vector3 Pace { get; private set; }
+
+    /// <summary>Where the main camera is.</summary>
+    internal static Vector3 Eye { get; private set; }
 
     internal static void Add(ParticleSystem system)
     {
@@ -77,12 +80,12 @@ static class ParticleSystems
     {
         Camera? before = s_main;
         s_main = Camera.Main;
-        Vector3 stoodAt = s_eye;
-        s_eye = s_main?.Transform.Position ?? Vector3.Zero;
+        Vector3 stoodAt = Eye;
+        Eye = s_main?.Transform.Position ?? Vector3.Zero;
         if (s_main is null || s_main != before || Time.Delta <= 0)
             return;
         Vector3 measuredBefore = s_measuredSpeed;
-        s_measuredSpeed = (s_eye - stoodAt) / Time.Delta;
+        s_measuredSpeed = (Eye - stoodAt) / Time.Delta;
         if (Vector3.Distance(s_measuredSpeed, measuredBefore) > Jolt)
             return;
         s_eyeSpeed = s_measuredSpeed;
@@ -91,7 +94,7 @@ static class ParticleSystems
     }
 
     static bool MayRest(ParticleSystem system) => system is { IsOnPage: false, IsPlaying: true, Effect.Loops: true }
-        && s_main is not null && Sees(s_main, system) && Vector3.Distance(system.Transform.Position, s_eye) > Sight;
+        && s_main is not null && Sees(s_main, system) && Vector3.Distance(system.Transform.Position, Eye) > Sight;
 
     static bool Sees(Camera camera, ParticleSystem system) => (camera.Mask & 1u << system.Object.Layer) != 0;
 

@@ -40,6 +40,9 @@ sealed class Swarm
     /// <summary>Where particles start.</summary>
     public Vector3 Place => m_stoodAt + m_towed;
     public Quaternion Facing { get; private set; } = Quaternion.Identity;
+
+    /// <summary>Hoops stand facing the eye, or from the side they would be a line.</summary>
+    public Quaternion HoopFacing { get; private set; } = Quaternion.Identity;
     public float Scale { get; private set; } = 1;
     public Vector3 Extent { get; set; } = Vector3.One;
     public float LifeFactor { get; set; } = 1;
@@ -80,7 +83,14 @@ sealed class Swarm
             m_emitters[0].Bear(at);
     }
 
-    public void Pose(Quaternion turn, float scale) => (Facing, Scale) = (Effect.RisesForward ? turn * s_upToForward : turn, scale);
+    /// <param name="toEye">Without one, as on pages, hoops face forward.</param>
+    public void Pose(Quaternion turn, float scale, Vector3 toEye = default)
+    {
+        Facing = Effect.RisesForward ? turn * s_upToForward : turn;
+        Scale = scale;
+        Vector3 seenFrom = Vector3.Transform(toEye, Quaternion.Conjugate(Facing));
+        HoopFacing = Facing * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(seenFrom.X, seenFrom.Z));
+    }
 
     public void Step(float seconds, Vector3 place, Vector3 tow)
     {

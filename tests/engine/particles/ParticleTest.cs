@@ -60,6 +60,18 @@ public class ParticleTest
     }
 
     [Fact]
+    public void A_hoop_is_round_from_the_side_too()
+    {
+        Begin(Recipes("effect pop\ndot burst 20, life 1, from hoop 2"));
+        m_lens.Transform.Place(Vector3.UnitX * -9, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        Step(1);
+        Play(Assets.Load<Effect>("pop"));
+        Step(1);
+        Vector3 size = m_window.Drawn!.Items[0].Mesh.Bounds.Size;
+        Assert.True(size is { X: < 1, Z: > 3 }, $"{size}");
+    }
+
+    [Fact]
     public void On_a_page_it_is_drawn_with_the_page_even_while_the_game_stands_still()
     {
         Begin(Recipes("effect pop\ndot burst 1, life .5"));

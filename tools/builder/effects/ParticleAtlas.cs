@@ -136,11 +136,13 @@ static class ParticleAtlas
         return new(.56f + .30f * light / weights + .16f * p.Y, Rise(0, .16f, inside) * .96f);
     }
 
+    /// <summary>Only a rim and one glint, so that whoever is inside is seen as he is.</summary>
     static Vector2 Bubble(Vector2 p, float r)
     {
-        float fromShine = (p - new Vector2(-.36f, .40f)).Length();
-        float rim = Rise(.12f, .04f, MathF.Abs(r - .84f)), film = .22f * Rise(.9f, .84f, r);
-        return new(.45f + .55f * Rise(.34f, .18f, fromShine) + .3f * r, MathF.Max(rim, MathF.Max(film, Rise(.24f, .18f, fromShine))));
+        const float Shine = -.8f;
+        float angle = MathF.Atan2(p.X, p.Y), width = .055f - .22f * (angle - Shine) * (angle - Shine);
+        float glint = Rise(0, .025f, width - MathF.Abs(r - .72f));
+        return glint > 0 ? new(1, glint) : Band(r, .88f, .055f);
     }
 
     static Vector2 Drop(Vector2 p)

@@ -6,6 +6,9 @@ public sealed class Daylight : LookOfHour<Daylight>
     /// <summary>More than on the road: up there the runner stands against bright clouds.</summary>
     const float OwnLightInFlight = .42f;
 
+    /// <summary>In a loop the sun is soon behind the road, and he would be brown on brown.</summary>
+    const float OwnLightUpsideDown = .4f, UprightTo = .97f, UpsideDownFrom = .6f;
+
     static readonly List<Daylight> s_shining = [];
     static readonly Vector3 s_fillDirection = new(.8f, .15f, -.5f);
 
@@ -53,7 +56,7 @@ public sealed class Daylight : LookOfHour<Daylight>
             return;
         PlaceSun();
         Shine("fillColour", Fill);
-        Shine("rimColour", Rim, OwnLight + OwnLightInFlight * Heights.ShareOfFlight);
+        Shine("rimColour", Rim, OwnLight + OwnLightInFlight * Heights.ShareOfFlight + OwnLightUpsideDown * ShareOfLoop());
         Water.Show();
         if (SceneryToggles.ShowsBelow)
             ShineUnderWater();
@@ -80,6 +83,8 @@ public sealed class Daylight : LookOfHour<Daylight>
         OwnLight = float.Lerp(OwnLight, other.OwnLight, share);
         Lamps = float.Lerp(Lamps, other.Lamps, share);
     }
+
+    static float ShareOfLoop() => Kestro.Tracker is { } runner ? 1 - Maths.SmoothStep(UpsideDownFrom, UprightTo, runner.Transform.Up.Y) : 0;
 
     /// <summary>Where the camera looks back at the runner, the sun goes round with it.</summary>
     void PlaceSun()
