@@ -44,7 +44,7 @@ sealed partial class Emitter
         {
             Place = anchor + (Vector3.Transform(offset * m_swarm.Extent, facing) + Vector3.Transform(m_layer.Middle, m_swarm.Facing)) * scale,
             Speed = (Vector3.Transform(way * Dice.Throw(m_layer.Speed), facing) + Vector3.Transform(m_layer.Push, m_swarm.Facing)) * scale + inherited,
-            Life = Dice.Throw(m_layer.Life) * m_swarm.LifeFactor,
+            Life = Dice.Throw(m_layer.Life),
             Size = Dice.Throw(m_layer.Size) * scale,
             Turn = Dice.Throw(m_layer.Turn) * MathF.Tau,
             Spin = Dice.Throw(m_layer.Spin) * MathF.Tau,

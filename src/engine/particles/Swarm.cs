@@ -45,7 +45,6 @@ sealed class Swarm
     public Quaternion HoopFacing { get; private set; } = Quaternion.Identity;
     public float Scale { get; private set; } = 1;
     public Vector3 Extent { get; set; } = Vector3.One;
-    public float LifeFactor { get; set; } = 1;
 
     /// <summary>Height at which solids bounce and dust melts into the ground; null where there is none.</summary>
     public float? Floor { get; set; }

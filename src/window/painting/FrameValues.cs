@@ -9,7 +9,7 @@ sealed class FrameValues
 {
     internal const uint Binding = 0;
 
-    const float ShadowDepth = .8f, NoFog = 1e6f;
+    const float ShadowDepth = .8f;
 
     /// <summary>
     /// Seconds after which the shaders' time begins anew: in a game that is left open for a day, a float would tell no two frames apart.
@@ -60,8 +60,8 @@ sealed class FrameValues
         m_block.Add(Light.Sun is { } sun ? AsLight(sun.Colour) * sun.Strength : s_usualSunlight);
         m_block.Add(AsLight(Atmosphere.SkyLight));
         m_block.Add(AsLight(Atmosphere.GroundLight));
-        m_block.Add(AsLight(Atmosphere.FogColour, Atmosphere.HasFog ? Atmosphere.FogStart : NoFog));
-        m_block.Add(everywhere.GetValueOrDefault("middleSky", s_usualMiddleSky) with { W = Atmosphere.HasFog ? Atmosphere.FogEnd : 2 * NoFog });
+        m_block.Add(AsLight(Atmosphere.FogColour, Atmosphere.FogStart));
+        m_block.Add(everywhere.GetValueOrDefault("middleSky", s_usualMiddleSky) with { W = Atmosphere.FogEnd });
         foreach ((string name, Vector4 usual) in s_named)
             m_block.Add(everywhere.GetValueOrDefault(name, usual));
         m_gl.BindBuffer(BufferTargetARB.UniformBuffer, m_buffer);

@@ -58,7 +58,7 @@ public class SceneLoadingTest
             Assert.Empty(Scenes.Roots);
             Loop.Step();
         }
-        Assert.True(loading.Result.IsLoaded);
+        Assert.Contains(loading.Result, Scenes.Loaded);
         Assert.Equal(1000, Scenes.FindAll<BoxCollider>().Length);
     }
 

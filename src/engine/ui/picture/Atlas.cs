@@ -65,7 +65,7 @@ static class Atlas
     internal static Cell Of(Sprite sprite, float scale)
     {
         if (sprite.Drawing is not { } drawing)
-            return new Cell(sprite.Texture, Share(sprite.Area, sprite.Texture));
+            return new Cell(sprite.Texture, new Area(0, 0, 1, 1));
         PictureCache.Key key = KeyOf(sprite, scale);
         if (Find(key) is { } known)
             return known;

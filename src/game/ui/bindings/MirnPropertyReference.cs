@@ -14,12 +14,6 @@ public sealed class MirnPropertyReference
     Member? m_member;
     bool m_isResolved;
 
-    public MirnPropertyReference()
-    {
-    }
-
-    public MirnPropertyReference(Component target, string fieldName) => Set(target, fieldName);
-
     [Authored("of")] public Component? target { get; set { field = value; Reset(); } }
     [Authored] public string name { get; set { field = value; Reset(); } } = "";
 
