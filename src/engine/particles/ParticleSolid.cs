@@ -81,7 +81,7 @@ sealed class ParticleSolid
     /// </summary>
     static ParticleSolid Ring(int sides, float height)
     {
-        Vector3 ink = new(.5f, .3f, .25f), shade = new(.9f, .74f, .55f);
+        Vector3 ink = new(.5f, .3f, .25f), edge = new(.86f, .62f, .42f), shade = new(.94f, .8f, .62f);
         ReadOnlySpan<float> radii = [.24f, .35f, .5f];
         var corners = new List<Vector3>();
         foreach (float radius in radii)
@@ -96,7 +96,7 @@ sealed class ParticleSolid
         Join(InnerHigh, MiddleHigh, _ => Vector3.UnitY, shade);
         Join(MiddleLow, OuterLow, _ => -Vector3.UnitY, Vector3.One);
         Join(MiddleHigh, OuterHigh, _ => Vector3.UnitY, Vector3.One);
-        Join(OuterLow, OuterHigh, side => Around(side + .5f), ink);
+        Join(OuterLow, OuterHigh, side => Around(side + .5f), edge);
         return new([.. corners], [.. faces]);
 
         void Join(int circle, int next, Func<int, Vector3> normal, Vector3 tint)

@@ -15,7 +15,7 @@ static class FreePlace
     /// <summary>As shares of the way from the lower left to the upper right corner, the best first.</summary>
     static IEnumerable<Vector2> Places => Screen.Width > Screen.Height
         ? [.. Column(x: 1, from: 0, to: 1), .. Column(x: 0, from: 0, to: 1), .. Column(x: .75f, from: 0, to: 1)]
-        : [.. Column(x: 0, from: 1, to: 0), .. Column(x: .5f, from: 1, to: 0)];
+        : [.. Column(x: 0, from: 1, to: .8f), new(.5f, 0), .. Column(x: .5f, from: 1, to: 0)];
 
     /// <param name="present">Where it stands already: it stays there while no other place is better.</param>
     public static Vector2 Take(RectTransform toast, Vector2? present)

@@ -52,6 +52,7 @@ static class WorldJobs
 
         to.Mesh("world/cloud_floor", HighSky.Floor());
         to.Mesh("world/paper_bird", HighSky.PaperBird("#FFFDF4", "#3C69D6"));
+        to.Mesh("world/mail_balloon", GrassZone.MailBalloon());
         for (int kind = 0; kind < 3; kind++)
             to.Mesh($"world/cloud_{kind}", [new(0, HighSky.Cloud(kind, sides: 14)), new(70, HighSky.Cloud(kind, sides: 9)), new(190, HighSky.Cloud(kind, sides: 6))]);
     }

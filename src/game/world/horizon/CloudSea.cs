@@ -3,11 +3,12 @@ namespace Farlane.Game;
 /// <summary>What a spring's flight breaks through and then looks down upon. From the road nobody knows that it is there.</summary>
 public sealed class CloudSea : Component
 {
-    const int Clouds = 150, Birds = 14;
+    const int Clouds = 150, Birds = 14, Balloons = 6;
     const float GoldenAngle = 2.39996f, GrowsOver = 22;
 
     [Authored] Mesh m_floor = null!;
     [Authored] Mesh m_bird = null!;
+    [Authored] Mesh m_balloon = null!;
     [Authored] List<Mesh> m_clouds = [];
     [Authored] Material m_floorMaterial = null!;
     [Authored] Material m_material = null!;
@@ -28,6 +29,8 @@ public sealed class CloudSea : Component
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
             Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
+        for (int i = 0; i < Balloons; i++)
+            Draw.Mesh(m_balloon, m_material, Matrix4x4.CreateScale(grown) * Balloon(i) * middle);
     }
 
     /// <summary>In a spiral that leaves the flight's own way free.</summary>
@@ -44,5 +47,15 @@ public sealed class CloudSea : Component
         float time = (float)Time.Now * .4f + number * .45f, away = 12 + 2.5f * number;
         return Matrix4x4.CreateFromYawPitchRoll(MathF.PI / 2, .2f * MathF.Sin(time * 3), .4f * MathF.Cos(time + number))
             * Matrix4x4.CreateTranslation(0, 19 + 4 * MathF.Sin(number * 1.9f + time), away) * Matrix4x4.CreateRotationY(number * GoldenAngle + time * 12 / away);
+    }
+
+    /// <summary>Below the runner, where an upright window would have nothing but clouds.</summary>
+    static Matrix4x4 Balloon(int number)
+    {
+        float time = (float)Time.Now * .7f + number * 2;
+        return Matrix4x4.CreateRotationZ(.05f * MathF.Sin(time))
+            * Matrix4x4.CreateScale(.6f + number % 3 * .1f)
+            * Matrix4x4.CreateTranslation(0, 4.5f + number % 2 * 1.5f + .4f * MathF.Cos(time), 18 + number % 3 * 5)
+            * Matrix4x4.CreateRotationY((number + .5f) * MathF.Tau / Balloons);
     }
 }
