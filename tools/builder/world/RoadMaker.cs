@@ -100,7 +100,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         return [.. parts];
     }
 
-    XElement MarksOnFlight(PieceShape piece) => to.Painted(zone.Underfoot.Pliable.MarksAlong(piece.Path(1), new Random(1)), InlaySeenUntil);
+    XElement MarksOnFlight(PieceShape piece) => to.Painted(zone.Underfoot.MarksOnFlight(piece.Path(1)), InlaySeenUntil);
 
     object?[] Parts(SetPiece piece) =>
     [

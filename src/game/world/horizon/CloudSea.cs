@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>What a spring's flight breaks through and then looks down upon. From the road nobody knows that it is there.</summary>
 public sealed class CloudSea : Component
 {
-    const int Clouds = 150, Birds = 14, Balloons = 6;
+    const int Clouds = 150, CloudsBelow = 22, Birds = 14, Balloons = 10;
     const float GoldenAngle = 2.39996f, GrowsOver = 22;
 
     [Authored] Mesh m_floor = null!;
@@ -27,6 +27,11 @@ public sealed class CloudSea : Component
             Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
+
+        // An upright window looks down on the flight's own way, which closes below the camera.
+        float closed = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds + 4, eye.Y);
+        for (int i = 0; closed > 0 && i < CloudsBelow; i++)
+            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, CloudBelow(i, closed) * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
             Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
         for (int i = 0; i < Balloons; i++)
@@ -41,6 +46,11 @@ public sealed class CloudSea : Component
             * Matrix4x4.CreateTranslation(0, 0, away)
             * Matrix4x4.CreateRotationY(number * GoldenAngle);
     }
+
+    static Matrix4x4 CloudBelow(int number, float grown)
+        => Matrix4x4.CreateScale(grown * (.34f + .08f * MathF.Sin(number * 5.1f)))
+            * Matrix4x4.CreateTranslation(0, 0, 4.2f * MathF.Sqrt(number))
+            * Matrix4x4.CreateRotationY(number * GoldenAngle);
 
     static Matrix4x4 Bird(int number)
     {

@@ -73,7 +73,7 @@ public static partial class BeachZone
     static Underfoot OnTheRoad()
     {
         Colour boards = "#EFC896", sand = "#FBE6B4", reed = "#A9B860";
-        Mesh Towel(Colour stripe) => Ground.Layers(
+        Mesh Towel(Colour stripe) => Ground.Cloth(
             Ground.Fringe(2, 2.8f, White),
             Ground.Tile(2, 2.8f, White),
             Ground.Tile(1.98f, 0.4f, stripe).InRow(3, Vector3.UnitZ * 0.85f));
@@ -99,10 +99,10 @@ public static partial class BeachZone
                 Starfish(0.16f),
             ],
             [
-                Ground.Heap(6, sand, Wood, 0.7f, 0.36f, 9).Scaled(1, 1, 1.7f).At(1.05f, 0, 0).Append(Nature.GrassTuft(1, reed, "#EEE7A0", 0.7f, 5).At(0.8f, 0.25f, 0)),
-                Nature.GrassTuft(2, reed, "#F4EAB0", 0.85f, 6).Turned(0, 0, 16).At(0.6f, 0, 0),
+                Ground.Heap(6, sand, Wood, 0.7f, 0.36f, 9).Scaled(1, 1, 1.7f).At(1.2f, 0, 0).Append(Nature.GrassTuft(1, reed, "#EEE7A0", 0.7f, 5).At(0.8f, 0.25f, 0)),
+                Nature.GrassTuft(2, reed, "#F4EAB0", 0.85f, 6).Turned(0, 0, 16).At(0.85f, 0, 0),
                 shell.Copy().Scaled(1.8f).At(-0.2f, 0, 0),
-                Nature.GrassTuft(3, reed, "#EEE7A0", 0.5f, 5).At(0.1f, 0, 0),
+                Nature.GrassTuft(3, reed, "#EEE7A0", 0.5f, 5).At(0.7f, 0, 0),
             ]);
     }
 }

@@ -4,12 +4,16 @@ using Farlane.Meshes;
 namespace Farlane.World;
 
 /// <summary>
-/// Where the floor stops: a coral lip and a dark face down to the water. From afar a gap is only the top of its far face, some
-/// pixels high, so that top is nearly black at every hour. Ends stand at the origin with the hole towards +z.
+/// Where the floor stops: a coral lip and a face down to the water. From afar a gap is only the top of its far face, some pixels
+/// high, so that top is nearly black at every hour. Below it stands masonry, which fills the picture of a jump.
+/// Ends stand at the origin with the hole towards +z.
 /// </summary>
 public static class GapEdges
 {
     const float Width = TrackPiece.LaneWidth;
+
+    /// <summary>How far down the black reaches.</summary>
+    const float BlackDepth = 1.3f;
 
     static readonly Colour Abyss = "#12061A";
 
@@ -47,8 +51,8 @@ public static class GapEdges
                 ? Road.Strip(path, new(x - back0, y0), new(x - back1, y1), from, to)
                 : Road.Strip(path, new(x + back1, y1), new(x + back0, y0), to, from);
             walls.Append(Strip(0, 0.02f, 0, -0.14f, Signal.Hurt, Signal.Hurt).Glowing(0.9f))
-                .Append(Strip(0, -0.14f, 0, -4, Abyss, Shade(zone)))
-                .Append(Strip(0, -4, 0, TrackPiece.FootY, Shade(zone), Shade(zone)));
+                .Append(Strip(0, -0.14f, 0, -BlackDepth, Abyss, Shade(zone)))
+                .Append(Strip(0, -BlackDepth, 0, TrackPiece.FootY, zone.WallFoot, zone.WallFoot));
             if (Math.Abs(lane + side) <= 1)
                 walls.Append(Strip(0.3f, 0.02f, 0, 0.02f, Signal.Hurt, Signal.Hurt).Glowing(0.9f));
         }
@@ -73,10 +77,28 @@ public static class GapEdges
 
     static Colour Shade(ZoneStyle zone) => zone.WallFoot.Darker(0.55f);
 
-    // Glow on a dark paint adds no light, but keeps the mist off it.
-    static Mesh Face(ZoneStyle zone, Colour top) => Mesh.Join(
-        Shapes.Box(Width + 0.2f, 4.3f, 0.8f, 0.05f).Paint(Shade(zone), top).Glowing().At(0, -4.4f, -0.2f),
-        Shapes.Box(Width + 0.2f, -4.3f - TrackPiece.FootY, 0.8f, 0.1f).Paint(Shade(zone)).At(0, TrackPiece.FootY, -0.2f),
-        Shapes.Box(1.7f, 1.0f, 0.7f, 0.14f).Paint(Shade(zone)).At(-0.62f, -2.7f, 0.12f),
-        Shapes.Box(1.18f, 0.7f, 0.7f, 0.14f).Paint(Shade(zone)).At(0.88f, -2.2f, 0.12f));
+    static Mesh Face(ZoneStyle zone, Colour top)
+    {
+        const float CourseHeight = 0.95f;
+        const int Courses = 4;
+        Colour stone = zone.WallTop.Towards(zone.WallFoot, 0.35f);
+
+        // Glow on a dark paint adds no light, but keeps the mist off it.
+        Mesh face = Mesh.Join(
+            Shapes.Box(Width + 0.2f, BlackDepth, 0.8f, 0.05f).Paint(top.Towards(Shade(zone), 0.5f), top).Glowing().At(0, -0.1f - BlackDepth, -0.2f),
+            Shapes.Box(Width + 0.2f, -0.1f - BlackDepth - TrackPiece.FootY, 0.7f, 0).Paint(zone.WallFoot).At(0, TrackPiece.FootY, -0.2f));
+        for (int course = 0; course < Courses; course++)
+        {
+            float split = course % 2 == 0 ? 0.35f : -0.5f, half = Width / 2;
+            foreach ((float from, float to) in new[] { (-half, split), (split, half) })
+            {
+                Colour own = stone.Lighter(0.06f * ((course + (from < split ? 1 : 0)) % 3));
+                face.Append(Shapes.Box(to - from - 0.07f, CourseHeight - 0.07f, 0.3f, 0.06f)
+                    .Paint(own.Darker(0.12f), own)
+                    .Glowing(0.2f)
+                    .At((from + to) / 2, -0.1f - BlackDepth - (course + 1) * CourseHeight, 0.15f));
+            }
+        }
+        return face;
+    }
 }

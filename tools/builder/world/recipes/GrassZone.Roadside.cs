@@ -82,9 +82,9 @@ public static partial class GrassZone
             Ground.Star(1.06f, 0.3f, 4, Blossom), Ground.Disc(0.2f, Ivory, 10));
         Mesh Daisies(int seed, Colour petal) => Nature.GrassTuft(seed, Blade, "#A8D860", 0.22f, 4).Append(Ground.Heads(seed, petal, "#FFE08A"));
         Mesh hedge = Mesh.Join(
-            Ground.Cushion(0.5f, Leaf, LeafHigh, 0.9f).At(0.75f, 0, 0),
-            Ground.Cushion(0.36f, Leaf, LeafHigh, 0.9f).At(0.5f, 0, 0.5f),
-            Ground.Heads(3, Blossom, Ivory, 5, 0.4f, 0.48f).At(0.62f, 0, 0.1f));
+            Ground.Cushion(0.5f, Leaf, LeafHigh, 0.9f).At(1, 0, 0),
+            Ground.Cushion(0.36f, Leaf, LeafHigh, 0.9f).At(0.85f, 0, 0.5f),
+            Ground.Heads(3, Blossom, Ivory, 5, 0.4f, 0.48f).At(0.9f, 0, 0.1f));
         return new Underfoot(
             [
                 letter,
@@ -102,8 +102,8 @@ public static partial class GrassZone
             ],
             [
                 hedge,
-                Nature.GrassTuft(6, Blade, "#C4E07A", 0.7f, 6).Append(Ground.Heads(6, "#C9B6FF", Ivory, 5, 0.3f, 0.55f)).Turned(0, 0, 14).At(0.55f, 0, 0),
-                Nature.GrassTuft(7, Blade, "#A8D860", 0.5f, 6).Append(Ground.Heads(7, "#FFFFFF", "#FFE08A", 5, 0.24f, 0.4f)).At(0.1f, 0, 0),
+                Nature.GrassTuft(6, Blade, "#C4E07A", 0.7f, 6).Append(Ground.Heads(6, "#C9B6FF", Ivory, 5, 0.3f, 0.55f)).Turned(0, 0, 14).At(0.85f, 0, 0),
+                Nature.GrassTuft(7, Blade, "#A8D860", 0.5f, 6).Append(Ground.Heads(7, "#FFFFFF", "#FFE08A", 5, 0.24f, 0.4f)).At(0.7f, 0, 0),
             ]);
     }
 }

@@ -11,6 +11,12 @@ public static class Ground
     /// <summary>Enough to keep its colour at night.</summary>
     const float GlowOfPaint = 0.25f;
 
+    /// <summary>A place in every pavement's pattern with nothing but plain stone or wood.</summary>
+    public static readonly Vector2 WithoutJoints = new(0.333f, 0.055f);
+
+    /// <summary>Hides the joints below it, as paint and water do not.</summary>
+    public static Mesh Cloth(params ReadOnlySpan<Mesh> layers) => Layers(layers).Change((ref Vertex vertex) => vertex.Uv = WithoutJoints);
+
     /// <summary>Lays flat parts over each other, the first at the bottom.</summary>
     public static Mesh Layers(params ReadOnlySpan<Mesh> parts)
     {
@@ -70,7 +76,7 @@ public static class Ground
         return Mesh.Join(end, end.Copy().Turned(180)).Paint(paint);
     }
 
-    public static Mesh Rug(Colour border, Colour field, Colour figure) => Layers(
+    public static Mesh Rug(Colour border, Colour field, Colour figure) => Cloth(
         Fringe(2.1f, 3.1f, border.Lighter(0.4f)),
         Tile(2.1f, 3.1f, border),
         Tile(1.72f, 2.7f, field),

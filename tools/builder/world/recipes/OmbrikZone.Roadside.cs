@@ -38,7 +38,7 @@ public static partial class OmbrikZone
     {
         Colour cobbles = "#D8BCD8";
         Mesh Light(Colour paper) => Shapes.Lathe(6, new(0.05f, 0), new(0.1f, 0.1f), new(0, 0.2f)).Paint(paper, paper.Lighter(0.4f)).Glowing(0.85f);
-        Mesh basket = Ground.Cushion(0.34f, Lacquer, Wood, 0.9f).Append(Ground.Cushion(0.13f, Rose, Peach, 1.4f).At(0.16f, 0.24f, 0).InCircle(3)).At(0.35f, 0, 0);
+        Mesh basket = Ground.Cushion(0.34f, Lacquer, Wood, 0.9f).Append(Ground.Cushion(0.13f, Rose, Peach, 1.4f).At(0.16f, 0.24f, 0).InCircle(3)).At(0.8f, 0, 0);
         return new Underfoot(
             [
                 Ground.Rug(Violet.Lighter(0.15f), Rose, Cream),
@@ -55,7 +55,7 @@ public static partial class OmbrikZone
             [
                 basket,
                 Shapes.Box(0.1f, 0.5f, 0.1f, 0.02f).Paint(Violet).Append(Light(Rose).Scaled(2.6f).At(0, 0.5f, 0)).At(0.3f, 0, 0),
-                Ground.Cushion(0.45f, Violet, Rose, 0.5f).At(0.5f, 0, 0),
+                Ground.Cushion(0.45f, Violet, Rose, 0.5f).At(0.9f, 0, 0),
                 Ground.Drift(7, 9, Peach, Rose, Cream).Scaled(0.5f, 1, 0.7f),
             ]);
     }

@@ -79,9 +79,9 @@ public static partial class PendryZone
             [
                 bulbs,
                 bulbs,
-                Nature.GrassTuft(1, "#6CC08A", "#B8EBC8", 0.5f, 5).Append(Ground.Heads(1, Pink, Butter, 6, 0.26f, 0.42f)).At(0.15f, 0, 0),
+                Nature.GrassTuft(1, "#6CC08A", "#B8EBC8", 0.5f, 5).Append(Ground.Heads(1, Pink, Butter, 6, 0.26f, 0.42f)).At(0.7f, 0, 0),
                 Mesh.Join(Toy(Pink), Toy("#9CCBF7").At(0.25f, 0, 0.5f), Toy(Butter).At(0.3f, 0.3f, 0.2f)),
-                Nature.GrassTuft(3, "#6CC08A", "#D2F2B0", 0.65f, 6).Append(Ground.Heads(3, "#FFFFFF", Lilac, 6, 0.3f, 0.5f)).Turned(0, 0, 14).At(0.55f, 0, 0),
+                Nature.GrassTuft(3, "#6CC08A", "#D2F2B0", 0.65f, 6).Append(Ground.Heads(3, "#FFFFFF", Lilac, 6, 0.3f, 0.5f)).Turned(0, 0, 14).At(0.85f, 0, 0),
             ]);
     }
 }

@@ -25,7 +25,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
     {
         FlightTrim trim = zone.Flight();
         Vector3 middle = path[^1].Position / 2;
-        (Mesh meadow, Mesh foam) = Backdrop.Island(zone with { HillsFloat = false }, 21, 1, 4, 0.4f);
+        (Mesh meadow, Mesh foam) = Meadow(zone);
         return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim))
         {
             Heart = (
@@ -34,6 +34,32 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
                 trim.HeartTurns),
             Ground = (meadow.At(middle.X, -0.35f, middle.Z), foam.At(middle.X, 0, middle.Z)),
         };
+    }
+
+    /// <summary>The loop's camera looks straight down on it.</summary>
+    static (Mesh Land, Mesh Shore) Meadow(ZoneStyle zone)
+    {
+        const int Trees = 9, Patches = 16, Flowers = 70;
+        const float Radius = 21, GoldenAngle = 2.4f;
+        (Mesh land, Mesh shore) = Backdrop.Island(zone with { HillsFloat = false }, Radius, 1, 4, 0.4f, corners: 44);
+        float top = land.Bounds().High.Y;
+        Matrix4x4 Place(float angle, float away, float size)
+            => Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, top, away) * Matrix4x4.CreateRotationY(angle);
+
+        for (int i = 0; i < Patches; i++)
+        {
+            Mesh patch = World.Ground.Heap(i, zone.TurfHigh.Towards(zone.Turf, i % 3 * 0.25f), zone.Turf, 3.2f, 0.12f);
+            land.Append(patch, Place(i * GoldenAngle, 4.4f * MathF.Sqrt(i), 0.8f + i % 3 * 0.2f));
+        }
+        for (int i = 0; i < Flowers; i++)
+            land.Append(zone.Verges[i % zone.Verges.Length].Near, Place(i * GoldenAngle, 2.1f * MathF.Sqrt(i + 1), 1.4f));
+        for (int i = 0; i < Trees; i++)
+        {
+            // Left and right only: before and behind it the road arrives and leaves.
+            float angle = MathF.PI / 2 + (i % 2 * MathF.PI) + (i / 2 - 2) * 0.24f;
+            land.Append(zone.BankProps[i % zone.BankProps.Length].Near, Place(angle, 16.5f, 0.8f));
+        }
+        return (land, shore);
     }
 
     public static SetPiece Corkscrew(ZoneStyle zone, Station[] path)
@@ -87,9 +113,23 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         };
     }
 
+    /// <summary>Lies on the middle lane, below the marks, and is cut where the lanes are, so that neither shows through the other.</summary>
+    static Mesh Carpet(ZoneStyle zone, Station[] path)
+    {
+        const float Half = 1.2f, Border = 0.2f, Height = 0.006f;
+        Colour border = zone.KerbOne, light = zone.KerbTwo, soft = light.Towards(border, 0.45f);
+        Mesh carpet = Meshes.Road.Strip(path, new(-Half, Height), new(Half, Height), border, border);
+        for (int i = 0; i + 1 < path.Length; i++)
+        {
+            Colour stripe = i % 2 == 0 ? light : soft;
+            carpet.Append(Meshes.Road.Strip(path.AsSpan(i, 2), new(Border - Half, 2 * Height), new(Half - Border, 2 * Height), stripe, stripe));
+        }
+        return carpet.Glowing(TrackPiece.RibbonGlow);
+    }
+
     static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim)
     {
-        Mesh dress = new Mesh().Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
+        Mesh dress = Carpet(zone, path).Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
         for (float distance = 1.5f; distance < path[^1].Distance; distance += 3)
             dress.Append(trim.Rib, TrackPiece.At(path, distance).Place(0, -0.7f));
         for (float distance = 3; distance < path[^1].Distance; distance += 6)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Farlane.Meshes;
 
 namespace Farlane.World;
@@ -39,13 +40,24 @@ public static partial class TempleZone
             Shapes.Box(16.6f, 1.1f, 1.7f, 0.16f).Paint(SandShade.Lighter(0.2f), Sand).Glowing(0.15f).At(0, 7.4f, 0),
             Roof(6.2f, 8.5f).At(5.8f, 0, 0).Mirrored(),
             Shapes.Box(0.8f, 3.6f, 1.2f, 0.1f).Paint(SandShade, Sand).At(2.4f, 8.5f, 0).Mirrored(),
-            Roof(7.2f, 12));
+            Roof(7.2f, 12),
+            Ceiling().At(0, 7.4f, 0));
         Mesh drum = Shapes.Cylinder(0.7f, 1.3f, 6, 0.12f).Flat().Paint(Bronze, "#F0B060");
         return new Overhead(
             house,
             new Ornament(Bell(2.7f).At(0, -3.1f, 0), new(0, 12, 0), Ornament.Motion.Swings),
             new Ornament(drum, new(-Overhead.FootX, 9.4f, 0), Ornament.Motion.Spins),
             new Ornament(drum, new(Overhead.FootX, 9.4f, 0), Ornament.Motion.Spins));
+    }
+
+    /// <summary>Lamps between jade panels, and a fringe of cloth: an upright picture looks up at the beam from below.</summary>
+    static Mesh Ceiling()
+    {
+        const float Spacing = 1.9f;
+        Mesh panel = Shapes.Box(1.5f, 0.12f, 1.4f, 0).Paint(Jade.Lighter(0.15f)).Glowing(0.35f).At(0, -0.08f, 0);
+        Mesh lamp = Shapes.Lathe(6, new(0, -0.42f), new(0.3f, -0.3f), new(0.22f, -0.05f)).Paint("#FFC98A", "#FFE9BE").Glowing(0.9f);
+        Mesh flag = Joinery.Bunting(Jade.Lighter(0.1f), 0.9f, 0.55f).Append(Joinery.Bunting("#FFE9BE", 0.9f, 0.55f).At(Spacing / 2, 0, 0));
+        return Mesh.Join(panel, lamp, flag.At(-Spacing / 4, 0.05f, -0.92f)).InRow(7, Vector3.UnitX * Spacing);
     }
 
     static Overhead Garland() => new(
@@ -85,9 +97,9 @@ public static partial class TempleZone
             [
                 root,
                 light,
-                Nature.GrassTuft(6, fern, "#C4D25E", 0.8f, 6).Turned(0, 0, 16).At(0.6f, 0, 0),
-                Ground.Cushion(0.5f, Leaf, LeafHigh, 0.8f).At(0.7f, 0, 0).Append(Ground.Heads(7, "#FFF3E0", "#F6B8A0", 5, 0.35f, 0.42f).At(0.6f, 0, 0)),
-                Nature.GrassTuft(8, fern, "#C4D25E", 0.45f, 5).At(0.1f, 0, 0),
+                Nature.GrassTuft(6, fern, "#C4D25E", 0.8f, 6).Turned(0, 0, 16).At(0.85f, 0, 0),
+                Ground.Cushion(0.5f, Leaf, LeafHigh, 0.8f).At(1, 0, 0).Append(Ground.Heads(7, "#FFF3E0", "#F6B8A0", 5, 0.35f, 0.42f).At(0.9f, 0, 0)),
+                Nature.GrassTuft(8, fern, "#C4D25E", 0.45f, 5).At(0.7f, 0, 0),
             ]);
     }
 }

@@ -13,6 +13,9 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
     /// <summary>From the highest road down to the floor of the reef.</summary>
     public const float FootY = Reef.FloorY - 9;
 
+    /// <summary>A loop turns its back on the sun and fills the picture; without light of its own it is a dark wall.</summary>
+    public const float RibbonGlow = 0.42f;
+
     const float WaterY = Backdrop.WaterY, PavementLength = Module / 2;
 
     /// <summary>The body without bevels and buttresses.</summary>
@@ -85,7 +88,7 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
             body.Append(Road.Strip(path, new(-to.X, to.Y), new(-from.X, from.Y), to.Colour, from.Colour));
         }
         AddKerbs(zone, path, body);
-        return new TrackPiece(LanesAlong(zone, path), body, new Mesh());
+        return new TrackPiece(LanesAlong(zone, path).Glowing(RibbonGlow), body.Glowing(RibbonGlow), new Mesh());
     }
 
     /// <summary>Small flat flakes on the lanes; drawn near the runner only, further off they would flicker.</summary>

@@ -8,26 +8,43 @@ namespace Farlane.World;
 /// </summary>
 /// <param name="Marks">Lie in the middle of a lane, at most 2.6 wide. The pavement's joints show through.</param>
 /// <param name="Seams">Grow between the lanes, which sets them apart.</param>
-/// <param name="Edges">Reach in over the kerb, which stands to their right.</param>
+/// <param name="Edges">Stand behind the kerb or on it: 0.45 wide from their origin to the right. What grows through it makes it look torn.</param>
 public sealed record Underfoot(Mesh[] Marks, Mesh[] Seams, Mesh[] Edges)
 {
-    const float MarkSpacing = 5, SeamSpacing = 0.9f, EdgeSpacing = 1.3f, LaneWidth = TrackPiece.LaneWidth;
+    const float SeamSpacing = 0.9f, EdgeSpacing = 1.3f, LaneWidth = TrackPiece.LaneWidth;
 
-    /// <summary>For a road that turns over: marks that bend with it, in layers thick enough not to cut through each other.</summary>
-    public Underfoot Pliable => this with { Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.7f).Scaled(1, 2.5f, 1))] };
+    /// <summary>Where the marks lie, -1 to 1.</summary>
+    int[] Lanes { get; init; } = [-1, 0, 1];
+
+    /// <summary>
+    /// For a road that turns over, with a carpet on its middle lane: marks on both others that bend with it, as light as it is, in
+    /// layers thick enough not to cut through each other.
+    /// </summary>
+    public Mesh MarksOnFlight(Station[] path) => Mesh.Join(Pliable(-1).MarksAlong(path, new Random(1)), Pliable(1).MarksAlong(path, new Random(8)));
+
+    Underfoot Pliable(int lane) => this with
+    {
+        Lanes = [lane],
+        Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.7f).Scaled(1, 2.5f, 1).Glowing(TrackPiece.RibbonGlow))],
+    };
 
     public Mesh MarksAlong(Station[] path, Random random)
     {
         var marks = new Mesh();
-        float repeat = TrackPiece.PavementRepeat(path);
-        int lane = random.Next(3), kind = random.Next(Marks.Length);
-        for (float distance = MarkSpacing / 2; distance < path[^1].Distance; distance += MarkSpacing)
+        float repeat = TrackPiece.PavementRepeat(path), length = path[^1].Distance, module = length / MathF.Round(length / TrackPiece.Module);
+        int lane = random.Next(Lanes.Length), kind = random.Next(Marks.Length);
+        for (int i = 0; i < MathF.Round(length / module) * 2; i++)
         {
-            lane = (lane + 1 + random.Next(2)) % 3;
+            // Clear of the course of other stone in the middle of a module, and of the piece's ends: both would cut a mark off.
+            float distance = (i / 2 + (i % 2 == 0 ? 0.22f : 0.78f)) * module;
+            lane = (lane + 1 + random.Next(Math.Max(Lanes.Length - 1, 1))) % Lanes.Length;
             kind = (kind + 1 + random.Next(Marks.Length - 1)) % Marks.Length;
             Mesh mark = Marks[kind].Copy().Change((ref Vertex vertex) =>
-                vertex.Uv = new(vertex.Position.X / LaneWidth + 0.5f, (distance + vertex.Position.Z) / repeat));
-            marks.Append(Laid(mark, path, distance, (lane - 1) * LaneWidth));
+            {
+                if (vertex.Uv != Ground.WithoutJoints)
+                    vertex.Uv = new(vertex.Position.X / LaneWidth + 0.5f, (distance + vertex.Position.Z) / repeat);
+            });
+            marks.Append(Laid(mark, path, distance, Lanes[lane] * LaneWidth));
         }
         return marks;
     }
