@@ -16,25 +16,15 @@ public sealed partial class CharacterContentManager : ContentManager<CharacterCo
 
     public static string? GetLocalisedNameID(Characters.Type ID) => ItemOf(ID)?.m_localisedNameID;
 
-    public static string? GetLocalisedNameID(string referenceName) => GetLocalisedNameID(GetCharacterID(referenceName));
-
     public static string GetLocalisedName(Characters.Type ID) => GetLocalisedNameID(ID) is { } id ? QVLanguage.Strings.GetString(id) : "";
 
-    public static string GetLocalisedName(string referenceName) => GetLocalisedName(GetCharacterID(referenceName));
-
     public static Sprite? GetUISprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/small/{ID}");
-
-    public static Sprite? GetUISprite(string referenceName) => GetUISprite(GetCharacterID(referenceName));
 
     /// <summary>Null for a courier without a drawn name plate, whose name is shown as text.</summary>
     public static Sprite? GetNameSprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/names/{ID}");
 
-    public static Sprite? GetNameSprite(string referenceName) => GetNameSprite(GetCharacterID(referenceName));
-
     /// <summary>Empty for a courier who has no entry in the store.</summary>
     public static string GetStoreID(Characters.Type ID) => ItemOf(ID)?.m_storeID ?? "";
-
-    public static string GetStoreID(string referenceName) => GetStoreID(GetCharacterID(referenceName));
 
     public static Characters.Type GetCharacterIDFromStoreID(string storeID) => FirstWith(item => storeID != "" && item.m_storeID == storeID);
 
@@ -42,8 +32,6 @@ public sealed partial class CharacterContentManager : ContentManager<CharacterCo
         => FirstWith(item => StoreContent.GetStoreEntryForCharacter(item.m_ID) == storeEntry);
 
     public static string GetContentSet(Characters.Type ID) => ItemOf(ID)?.m_contentSetID ?? ContentRequirements.DefaultContentSetID;
-
-    public static string GetContentSet(string referenceName) => GetContentSet(GetCharacterID(referenceName));
 
     public static bool GetIsAvailable(Characters.Type ID) => ItemOf(ID)?.m_available ?? false;
 
@@ -61,6 +49,14 @@ public sealed partial class CharacterContentManager : ContentManager<CharacterCo
         if (GetReferenceNameByID(GetCharacterIDFromStoreID(storeEntry.m_identifier)) is { } referenceName)
             Instance.RequestContent([referenceName], null, null);
     }
+
+    // The same for who knows a courier by his reference name.
+    public static string? GetLocalisedNameID(string referenceName) => GetLocalisedNameID(GetCharacterID(referenceName));
+    public static string GetLocalisedName(string referenceName) => GetLocalisedName(GetCharacterID(referenceName));
+    public static Sprite? GetUISprite(string referenceName) => GetUISprite(GetCharacterID(referenceName));
+    public static Sprite? GetNameSprite(string referenceName) => GetNameSprite(GetCharacterID(referenceName));
+    public static string GetStoreID(string referenceName) => GetStoreID(GetCharacterID(referenceName));
+    public static string GetContentSet(string referenceName) => GetContentSet(GetCharacterID(referenceName));
 
     static CharacterItem? ItemOf(Characters.Type ID) => Characters.IsCharacter(ID) ? s_contentList[(int)ID] : null;
 

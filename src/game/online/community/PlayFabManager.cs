@@ -88,6 +88,15 @@ public static class PlayFabManager
     public static void SetPlayerData(IReadOnlyDictionary<string, string> data, Action onDone, Action? onFailed = null)
         => Backend?.SetPlayerData(data, onDone, ErrorThen(onFailed));
 
+    public static void GetLeaderboard(string name, int startPosition, int maxResultCount, Action<BoardPage> onLoaded, Action? onFailed = null)
+        => Backend?.GetBoard(name, startPosition, maxResultCount, onLoaded, ErrorThen(onFailed));
+
+    /// <summary>The rows around the player.</summary>
+    /// <param name="version">Null is the current one.</param>
+    public static void GetPlayerLeaderboardInfo(string name, int? version, int? maxResultCount, Action<BoardRow[]> onLoaded)
+        => Backend?.GetBoardAround(name, version, maxResultCount, onLoaded, OnRequestError);
+
+    // The game itself makes none of the following requests.
     public static void GetPlayerData(string[] keys, Action<Dictionary<string, string>> onLoaded)
     {
         if (LoginResult is not null)
@@ -101,14 +110,6 @@ public static class PlayFabManager
     }
 
     public static void GetLeaderboard(string name, Action<BoardPage> onLoaded) => GetLeaderboard(name, 0, UsualRows, onLoaded);
-
-    public static void GetLeaderboard(string name, int startPosition, int maxResultCount, Action<BoardPage> onLoaded, Action? onFailed = null)
-        => Backend?.GetBoard(name, startPosition, maxResultCount, onLoaded, ErrorThen(onFailed));
-
-    /// <summary>The rows around the player.</summary>
-    /// <param name="version">Null is the current one.</param>
-    public static void GetPlayerLeaderboardInfo(string name, int? version, int? maxResultCount, Action<BoardRow[]> onLoaded)
-        => Backend?.GetBoardAround(name, version, maxResultCount, onLoaded, OnRequestError);
 
     public static void GetPlayerLeaderboardScore(string[] names, Action<int[]> onLoaded) => Backend?.GetStatistics(names, onLoaded, OnRequestError);
 
