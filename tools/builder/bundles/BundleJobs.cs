@@ -23,7 +23,7 @@ static class BundleJobs
         IEnumerable<string> hosted = bundles.AsParallel().AsOrdered().Select(bundle => Write(to, bundle)).OfType<string>();
         to.Text("cdn/bundles.lson", $"[content_management]\n{string.Join('\n', hosted)}\n");
         var catalogue = new XElement("AssetManager", new XElement("bundles", bundles.Select(Describe)));
-        to.Text("prefabs/content/catalogue.xml", $"{new XElement("object", new XAttribute("name", "Catalogue"), catalogue)}\n");
+        to.Text("prefabs/downloads/catalogue.xml", $"{new XElement("object", new XAttribute("name", "Catalogue"), catalogue)}\n");
     }
 
     static XElement Describe(BundleRecipe bundle)

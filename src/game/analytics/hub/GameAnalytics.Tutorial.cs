@@ -8,7 +8,7 @@ public sealed partial class GameAnalytics
 {
     public const string TutorialEndStep = "110. End";
 
-    const int FreeVornRingSection = 9;
+    const int FreeStarRingSection = 9;
 
     static readonly string[] s_tutorialSteps =
     [
@@ -33,7 +33,7 @@ public sealed partial class GameAnalytics
         if (previousSection == -1)
             return;
         int highest = Math.Max(0, Array.FindLastIndex(tutorialCounts, count => count > 0));
-        bool isPassed = highest == previousSection + 1 || previousSection == FreeVornRingSection && highest == FreeVornRingSection;
+        bool isPassed = highest == previousSection + 1 || previousSection == FreeStarRingSection && highest == FreeStarRingSection;
         Send(to => to.TutorialProgress, new TutorialProgressData
         {
             FTUEstep = s_tutorialSteps[previousSection],

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>What the cues in a boss's clips can call.</summary>
+/// <summary>What the events in a boss's clips can call.</summary>
 public sealed class AnimationFunctions : Component
 {
     const float MusicDelay = .25f;

@@ -6,14 +6,14 @@ public sealed class PrizeBandRow : Component
     [Authored] Text m_ranks = null!;
 
     /// <summary>The parent of each is its whole line.</summary>
-    [Authored] Text m_cash = null!;
-    [Authored] Text m_coins = null!;
+    [Authored] Text m_starRings = null!;
+    [Authored] Text m_rings = null!;
 
     public void Show(LeaderboardPrizeEntry band)
     {
         m_ranks.Content = band.rankFrom == band.rankTo ? $"{band.rankFrom}" : $"{band.rankFrom}–{band.rankTo}";
-        ShowLine(m_cash, band.QuantityOf(StoreContent.CashStoreId));
-        ShowLine(m_coins, band.QuantityOf(StoreContent.CoinStoreId));
+        ShowLine(m_starRings, band.QuantityOf(StoreContent.CashStoreId));
+        ShowLine(m_rings, band.QuantityOf(StoreContent.CoinStoreId));
     }
 
     static void ShowLine(Text amount, int quantity)

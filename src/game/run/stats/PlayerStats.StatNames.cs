@@ -2,7 +2,10 @@ namespace Farlane.Game;
 
 public sealed partial class PlayerStats
 {
-    /// <summary>The names are keys of the save and targets of missions. Times are tenths of a second.</summary>
+    /// <summary>
+    /// The names are keys of the save and targets of missions, and older than what they count: RingsAsTamsel are the rings of Dorrit, who
+    /// followed Tamsel, RingsAsDravel those of Tobbin, and red rings are star rings. Times are tenths of a second.
+    /// </summary>
     public enum StatNames
     {
         NumberOfRuns_Total, NumberOfRuns_Session, Enemies_Total, Enemies_Session, Enemies_Run, EnemiesHoming_Total,
