@@ -12,6 +12,11 @@ static class Contacts
     static readonly List<Pair> s_ended = new(64);
     static readonly List<Pair> s_begun = new(64);
 
+    // Kept here, for the first contact of a run may not allocate either.
+    static readonly Action<Component, Contact> s_tellBegin = static (component, told) => component.OnContactBegin(told);
+    static readonly Action<Component, Contact> s_tellStay = static (component, told) => component.OnContactStay(told);
+    static readonly Action<Component, Contact> s_tellEnd = static (component, told) => component.OnContactEnd(told);
+
     /// <summary>Notes a touch. Nothing happens when the two are in contact already.</summary>
     internal static void Meet(Collider mover, Collider other, in Meeting meeting)
     {
@@ -120,9 +125,9 @@ static class Contacts
         {
             Action<Component, Contact> call = moment switch
             {
-                Moment.ContactBegin => static (component, told) => component.OnContactBegin(told),
-                Moment.ContactStay => static (component, told) => component.OnContactStay(told),
-                _ => static (component, told) => component.OnContactEnd(told),
+                Moment.ContactBegin => s_tellBegin,
+                Moment.ContactStay => s_tellStay,
+                _ => s_tellEnd,
             };
             for (int i = 0; i < listener.Parts.Count; i++)
                 if (listener.Parts[i] is { IsRunning: true } component && component.Kind.Has(moment))
