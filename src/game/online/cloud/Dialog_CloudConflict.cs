@@ -21,7 +21,11 @@ public sealed class Dialog_CloudConflict : DialogRoot
     public enum saveGameBenifitTypes
     {
         None,
+
+        /// <summary>Star rings.</summary>
         VKR_Inventory,
+
+        /// <summary>Rings.</summary>
         GSR_Inventory,
         CharactersPurchased,
         High_Score,

@@ -19,6 +19,8 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     public enum RewardType
     {
         Rings,
+
+        /// <summary>Star rings.</summary>
         VornRings,
     }
 

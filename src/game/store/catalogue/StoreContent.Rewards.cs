@@ -3,6 +3,7 @@ namespace Farlane.Game;
 // Rewards that a server names by id: an entry, or one of the two currencies.
 public sealed partial class StoreContent
 {
+    /// <summary>Rings, and star rings.</summary>
     public const string CoinStoreId = "Wumcoin", CashStoreId = "Wumcash";
 
     const string RingIcon = "Bundles_SingleRing";
