@@ -79,8 +79,8 @@ public static class GapEdges
 
     static Mesh Face(ZoneStyle zone, Colour top)
     {
-        const float CourseHeight = 0.95f;
-        const int Courses = 4;
+        const float CourseHeight = 0.95f, Joint = 0.08f;
+        const int Courses = 8;   // down to the reef, which shows through the water
         Colour stone = zone.WallTop.Towards(zone.WallFoot, 0.35f);
 
         // Glow on a dark paint adds no light, but keeps the mist off it.
@@ -93,12 +93,23 @@ public static class GapEdges
             foreach ((float from, float to) in new[] { (-half, split), (split, half) })
             {
                 Colour own = stone.Lighter(0.06f * ((course + (from < split ? 1 : 0)) % 3));
-                face.Append(Shapes.Box(to - from - 0.07f, CourseHeight - 0.07f, 0.3f, 0.06f)
-                    .Paint(own.Darker(0.12f), own)
-                    .Glowing(0.2f)
-                    .At((from + to) / 2, -0.1f - BlackDepth - (course + 1) * CourseHeight, 0.15f));
+                float foot = -0.1f - BlackDepth - (course + 1) * CourseHeight;
+                face.Append(Stone(from, to - Joint, foot, foot + CourseHeight - Joint).Paint(own.Darker(0.15f), own).Glowing(0.2f));
             }
         }
         return face;
+    }
+
+    /// <summary>Only its face: a road has many ends.</summary>
+    static Mesh Stone(float left, float right, float foot, float top)
+    {
+        const float Front = 0.17f;
+        var stone = new Mesh();
+        stone.Add(new(left, foot, Front), Vector3.UnitZ);
+        stone.Add(new(right, foot, Front), Vector3.UnitZ);
+        stone.Add(new(right, top, Front), Vector3.UnitZ);
+        stone.Add(new(left, top, Front), Vector3.UnitZ);
+        stone.Quad(0, 1, 2, 3);
+        return stone;
     }
 }

@@ -26,7 +26,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         FlightTrim trim = zone.Flight();
         Vector3 middle = path[^1].Position / 2;
         (Mesh meadow, Mesh foam) = Meadow(zone);
-        return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim))
+        return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim).Append(Carpet(zone, path)))
         {
             Heart = (
                 trim.Heart.Copy().Scaled(HeartInLoop),
@@ -129,7 +129,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
 
     static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim)
     {
-        Mesh dress = Carpet(zone, path).Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
+        Mesh dress = new Mesh().Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
         for (float distance = 1.5f; distance < path[^1].Distance; distance += 3)
             dress.Append(trim.Rib, TrackPiece.At(path, distance).Place(0, -0.7f));
         for (float distance = 3; distance < path[^1].Distance; distance += 6)

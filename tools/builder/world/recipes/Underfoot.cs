@@ -17,14 +17,11 @@ public sealed record Underfoot(Mesh[] Marks, Mesh[] Seams, Mesh[] Edges)
     int[] Lanes { get; init; } = [-1, 0, 1];
 
     /// <summary>
-    /// For a road that turns over, with a carpet on its middle lane: marks on both others that bend with it, as light as it is, in
-    /// layers thick enough not to cut through each other.
+    /// For a road that turns over: marks that bend with it, as light as it is, in layers thick enough not to cut through each other.
     /// </summary>
-    public Mesh MarksOnFlight(Station[] path) => Mesh.Join(Pliable(-1).MarksAlong(path, new Random(1)), Pliable(1).MarksAlong(path, new Random(8)));
-
-    Underfoot Pliable(int lane) => this with
+    public Underfoot Pliable(params int[] lanes) => this with
     {
-        Lanes = [lane],
+        Lanes = lanes,
         Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.7f).Scaled(1, 2.5f, 1).Glowing(TrackPiece.RibbonGlow))],
     };
 
