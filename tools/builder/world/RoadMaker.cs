@@ -76,7 +76,7 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
             case "SetPieceLoop":
                 return [.. Parts(SetPiece.Loop(zone, piece.Path(1.6f))), MarksOnFlight(piece, -1), MarksOnFlight(piece, 1)];
             case "SetPieceCorkscrew":
-                return [.. Parts(SetPiece.Corkscrew(zone, piece.Path(2))), MarksOnFlight(piece, -1, 0, 1)];
+                return [.. Parts(SetPiece.Corkscrew(zone, piece.Path(2), piece.Path(0.5f))), MarksOnFlight(piece, -1), MarksOnFlight(piece, 0), MarksOnFlight(piece, 1)];
             case "SetPieceBend":
                 return Parts(SetPiece.Sweep(zone, piece.Path(2.5f)));
             default:
@@ -100,8 +100,8 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
         return [.. parts];
     }
 
-    XElement MarksOnFlight(PieceShape piece, params int[] lanes)
-        => to.Painted(zone.Underfoot.Pliable(lanes).MarksAlong(piece.Path(1), new Random(5 + lanes[^1])), InlaySeenUntil);
+    XElement MarksOnFlight(PieceShape piece, int lane)
+        => to.Painted(zone.Underfoot.Pliable(lane).MarksAlong(piece.Path(0.5f), new Random(5 + lane)), InlaySeenUntil);
 
     object?[] Parts(SetPiece piece) =>
     [

@@ -62,14 +62,14 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         return (land, shore);
     }
 
-    public static SetPiece Corkscrew(ZoneStyle zone, Station[] path)
+    public static SetPiece Corkscrew(ZoneStyle zone, Station[] path, Station[] floor)
     {
         FlightTrim trim = zone.Flight();
         Mesh dress = Bridge(zone, path, trim);
         float axis = path.Max(station => station.Position.Y) / 2;
         for (float along = 9; along < path[^1].Position.Z - 5; along += 11)
             dress.Append(trim.Hoop, Matrix4x4.CreateRotationZ(along * 0.03f) * Matrix4x4.CreateTranslation(0, axis, along));
-        return new SetPiece(TrackPiece.Ribbon(zone, path), dress);
+        return new SetPiece(TrackPiece.Ribbon(zone, path, floor), dress);
     }
 
     public static SetPiece Sweep(ZoneStyle zone, Station[] path)

@@ -48,7 +48,7 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
         AddKerbs(zone, path, far, bevel: 0);
         AddKerbs(zone, path, body);
         AddButtresses(zone, path, body);
-        return new TrackPiece(LanesAlong(zone, path, missing), body, ShoreAlong(path)) { FarBody = far };
+        return new TrackPiece(LanesAlong(zone, path, 1, missing), body, ShoreAlong(path)) { FarBody = far };
     }
 
     public static Station[] Straight(float length, int steps = 1, float from = 0)
@@ -57,7 +57,7 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
     /// <summary>How long the pavement's pattern is. A whole number of them goes into a piece, so that the joints meet those of the next.</summary>
     public static float PavementRepeat(Station[] path) => path[^1].Distance / MathF.Round(path[^1].Distance / PavementLength);
 
-    static Mesh LanesAlong(ZoneStyle zone, Station[] path, params int[] missing)
+    static Mesh LanesAlong(ZoneStyle zone, Station[] path, int slices, params int[] missing)
     {
         var lanes = new Mesh();
         float repeat = PavementRepeat(path);
@@ -66,13 +66,19 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
             float left = lane * LaneWidth - LaneWidth / 2;
             // The middle lane is a touch lighter: three lanes read as three from the first glance.
             Colour slab = lane == 0 ? zone.Slab : zone.Slab.Darker(0.055f);
-            lanes.Append(Road.Strip(path, new(left, 0), new(left + LaneWidth, 0), slab, slab, repeat));
+            for (int i = 0; i < slices; i++)
+            {
+                float width = LaneWidth / slices, from = left + i * width;
+                lanes.Append(Road.Strip(path, new(from, 0), new(from + width, 0), slab, slab, repeat)
+                    .Change((ref Vertex vertex) => vertex.Uv.X = (i + vertex.Uv.X) / slices));
+            }
         }
         return lanes;
     }
 
     /// <summary>The road where it leaves the ground: narrow, with a rail, a belly and nothing below.</summary>
-    public static TrackPiece Ribbon(ZoneStyle zone, Station[] path)
+    /// <param name="floor">The same path in finer steps where the road twists: marks would sink into coarse lanes.</param>
+    public static TrackPiece Ribbon(ZoneStyle zone, Station[] path, Station[]? floor = null)
     {
         var body = new Mesh();
         (float X, float Y, Colour Colour)[] section =
@@ -88,7 +94,7 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
             body.Append(Road.Strip(path, new(-to.X, to.Y), new(-from.X, from.Y), to.Colour, from.Colour));
         }
         AddKerbs(zone, path, body);
-        return new TrackPiece(LanesAlong(zone, path).Glowing(RibbonGlow), body.Glowing(RibbonGlow), new Mesh());
+        return new TrackPiece(LanesAlong(zone, floor ?? path, slices: floor is null ? 1 : 4).Glowing(RibbonGlow), body.Glowing(RibbonGlow), new Mesh());
     }
 
     /// <summary>Small flat flakes on the lanes; drawn near the runner only, further off they would flicker.</summary>

@@ -19,10 +19,10 @@ public sealed record Underfoot(Mesh[] Marks, Mesh[] Seams, Mesh[] Edges)
     /// <summary>
     /// For a road that turns over: marks that bend with it, as light as it is, in layers thick enough not to cut through each other.
     /// </summary>
-    public Underfoot Pliable(params int[] lanes) => this with
+    public Underfoot Pliable(int lane) => this with
     {
-        Lanes = lanes,
-        Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.7f).Scaled(1, 2.5f, 1).Glowing(TrackPiece.RibbonGlow))],
+        Lanes = [lane],
+        Marks = [.. Marks.Select(mark => mark.Copy().Refine(0.5f).Scaled(1, 3.5f, 1).Glowing(TrackPiece.RibbonGlow))],
     };
 
     public Mesh MarksAlong(Station[] path, Random random)
