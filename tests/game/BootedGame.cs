@@ -160,7 +160,7 @@ public sealed class BootedGame
             Files = new ProfileOverContent(Profile),
             Window = Window,
             Clock = Clock,
-            Internet = m_web ?? new ScriptedWeb(),
+            Internet = m_web ?? new EmptyWeb(),
             Services = m_web is null ? Services.Home : null,
             Log = Note,
         });

@@ -220,7 +220,7 @@ sealed class Session : IDisposable
             Window = m_window,
             Speaker = Ear,
             Files = m_files,
-            Internet = new ScriptedWeb(),
+            Internet = new EmptyWeb(),
             Services = HasPlatform ? Services.Home : null,
             Typesetter = m_typesetter,
             Pictures = m_pictures,

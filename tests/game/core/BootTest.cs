@@ -10,7 +10,7 @@ public class BootTest
     [InlineData("silent server", 14)]
     public void The_menu_is_reached_with_the_built_in_values(string trouble, int seconds)
     {
-        BootedGame game = BootedGame.InMenu(trouble == "silent server" ? new ConfigServer() : new ScriptedWeb { IsOnline = trouble == "no server" });
+        BootedGame game = BootedGame.InMenu(trouble == "silent server" ? new ConfigServer() : new EmptyWeb { IsOnline = trouble == "no server" });
         Assert.Equal(GameState.Mode.Menu, GameState.GetMode());
         Assert.InRange(Time.RealNow, 0, seconds);
         Assert.Equal((false, 3), (FeatureState.Valid, ABTesting.GetTestValueAsInt(ABTesting.Tests.GRANTOO_NumberOfRuns)));

@@ -11,7 +11,7 @@ public abstract class CoreWorld
 
     /// <summary>A new start of the program; the files stay.</summary>
     protected void Start(IFiles? files = null, IPlatformBridge? platform = null, IWeb? web = null)
-        => Loop.Start(FarlaneGame.Setup(new Doors { Files = files ?? Files, Platform = platform ?? new NoPlatform(), Web = web ?? new ScriptedWeb(), Log = Note }));
+        => Loop.Start(FarlaneGame.Setup(new Doors { Files = files ?? Files, Platform = platform ?? new NoPlatform(), Web = web ?? new EmptyWeb(), Log = Note }));
 
     void Note(LogLine line)
     {

@@ -69,7 +69,7 @@ public class ConnectionTest
     public void The_settings_alone_send_the_game_to_another_host()
     {
         var files = new MemoryFiles { ["user/settings.json"] = """{ "ProductionApiHost": "https://api.example.org/" }""" };
-        var internet = new ScriptedWeb();
+        var internet = new EmptyWeb();
         var services = new ScriptedServices();
         Startup.Begin(new Surroundings
         {

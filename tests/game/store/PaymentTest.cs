@@ -257,7 +257,7 @@ public class PaymentTest
     [InlineData(null)]
     public void Without_billing_rings_still_buy_and_money_does_not(string? line)
     {
-        BootedGame game = line is null ? BootedGame.InMenu(new ScriptedWeb()).WhenIdle() : Begin(line);
+        BootedGame game = line is null ? BootedGame.InMenu(new EmptyWeb()).WhenIdle() : Begin(line);
         Fill(400);
         game.Buy("Head Start");
         game.Buy(Stars);
