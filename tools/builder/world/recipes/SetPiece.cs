@@ -45,6 +45,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         float top = land.Bounds().High.Y;
         Matrix4x4 Place(float angle, float away, float size)
             => Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, top, away) * Matrix4x4.CreateRotationY(angle);
+        static Mesh FromAbove(Prop[] props, int i) => props[i % props.Length].Levels[1].Mesh;
 
         for (int i = 0; i < Patches; i++)
         {
@@ -52,12 +53,12 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
             land.Append(patch, Place(i * GoldenAngle, 4.4f * MathF.Sqrt(i), 0.8f + i % 3 * 0.2f));
         }
         for (int i = 0; i < Flowers; i++)
-            land.Append(zone.Verges[i % zone.Verges.Length].Near, Place(i * GoldenAngle, 2.1f * MathF.Sqrt(i + 1), 1.4f));
+            land.Append(FromAbove(zone.Verges, i), Place(i * GoldenAngle, 2.1f * MathF.Sqrt(i + 1), 1.4f));
         for (int i = 0; i < Trees; i++)
         {
             // Left and right only: before and behind it the road arrives and leaves.
             float angle = MathF.PI / 2 + (i % 2 * MathF.PI) + (i / 2 - 2) * 0.24f;
-            land.Append(zone.BankProps[i % zone.BankProps.Length].Near, Place(angle, 16.5f, 0.8f));
+            land.Append(FromAbove(zone.BankProps, i), Place(angle, 16.5f, 0.8f));
         }
         return (land, shore);
     }
