@@ -8,9 +8,10 @@ public class ArchitectureTest
 {
     [Theory]
     [InlineData("src/engine")]
-    [InlineData("src/game", "Farlane.Engine")]
+    [InlineData("src/sdks", "Farlane.Engine")]
+    [InlineData("src/game", "Farlane.Engine", "Farlane.Sdks")]
     [InlineData("src/window", "Farlane.Engine")]
-    [InlineData("src/services", "Farlane.Engine")]
+    [InlineData("src/services", "Farlane.Engine", "Farlane.Sdks")]
     [InlineData("src/farlane", "Farlane.Game", "Farlane.Services", "Farlane.Window")]
     public void A_project_uses_only_the_projects_below_it(string folder, params string[] allowed)
     {
@@ -20,6 +21,7 @@ public class ArchitectureTest
 
     [Theory]
     [InlineData("src/engine")]
+    [InlineData("src/sdks")]
     [InlineData("src/game")]
     [InlineData("src/farlane")]
     public void Only_window_and_services_name_libraries(string folder) => Assert.Empty(References(folder, "PackageReference"));

@@ -1,4 +1,5 @@
 using Farlane.Engine;
+using Farlane.Sdks;
 using Farlane.Services;
 
 namespace Farlane;

@@ -1,4 +1,4 @@
-using static Farlane.Engine.IEngineAdsListener;
+using static Farlane.Sdks.IEngineAdsListener;
 
 namespace Farlane.Services;
 

@@ -1,8 +1,0 @@
-namespace Farlane.Engine;
-
-public enum BannerPlace
-{
-    TopStrip,
-    BottomStrip,
-    MediumRectangle,
-}

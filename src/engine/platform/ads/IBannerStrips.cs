@@ -1,8 +1,0 @@
-namespace Farlane.Engine;
-
-/// <summary>How many pixels of the window's edges the platform's banners take.</summary>
-public interface IBannerStrips
-{
-    float Top { get; }
-    float Bottom { get; }
-}

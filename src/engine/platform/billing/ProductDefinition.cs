@@ -1,3 +1,0 @@
-namespace Farlane.Engine;
-
-public sealed record ProductDefinition(string Id, ProductKind Kind);

@@ -1,8 +1,0 @@
-namespace Farlane.Engine;
-
-public enum ProductKind
-{
-    Consumable,
-    NonConsumable,
-    Subscription,
-}

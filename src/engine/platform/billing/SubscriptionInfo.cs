@@ -1,3 +1,0 @@
-namespace Farlane.Engine;
-
-public sealed record SubscriptionInfo(DateTime PurchaseDate, DateTime ExpireDate, string IntroductoryPrice);

@@ -1,3 +1,0 @@
-namespace Farlane.Engine;
-
-public sealed record GamesUser(string Id, string UserName, Sprite? Image = null);

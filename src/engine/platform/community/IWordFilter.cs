@@ -1,7 +1,0 @@
-namespace Farlane.Engine;
-
-public interface IWordFilter
-{
-    /// <summary>Whole words, in any case.</summary>
-    bool IsOffensive(string word);
-}

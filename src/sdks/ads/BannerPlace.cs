@@ -1,0 +1,8 @@
+namespace Farlane.Sdks;
+
+public enum BannerPlace
+{
+    TopStrip,
+    BottomStrip,
+    MediumRectangle,
+}

@@ -1,0 +1,3 @@
+namespace Farlane.Sdks;
+
+public sealed record ProductDefinition(string Id, ProductKind Kind);

@@ -1,0 +1,3 @@
+namespace Farlane.Sdks;
+
+public sealed record SubscriptionInfo(DateTime PurchaseDate, DateTime ExpireDate, string IntroductoryPrice);

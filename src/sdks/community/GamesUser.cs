@@ -1,0 +1,3 @@
+namespace Farlane.Sdks;
+
+public sealed record GamesUser(string Id, string UserName, Sprite? Image = null);
