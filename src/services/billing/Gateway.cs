@@ -25,7 +25,7 @@ public sealed class Gateway : IPaymentGateway
         services.Bridge.Provide<IPaymentGateway>(this);
     }
 
-    public void Pay(string fields, Action<string> done)
+    public void Pay(string fields, Func<bool> isAwaited, Action<string> done)
     {
         if (!Signature.Match(ChecksumOf(fields, m_orders), Transactions.Member(fields, Checksum)))
         {
@@ -39,6 +39,8 @@ public sealed class Gateway : IPaymentGateway
         {
             if (transaction.IsPaid)
                 done("");
+            else if (!isAwaited())
+                done("The player has left");
             else if (m_billing.Find(transaction.Product ?? "") is { } product)
                 Ask(id, product, done);
             else

@@ -59,6 +59,20 @@ public class OffersTest
     }
 
     [Fact]
+    public void A_slow_backend_opens_no_sheet_for_an_offer_from_which_the_player_has_stepped_on()
+    {
+        BootedGame game = Begin("fault api:/api/transaction/begin/google/ delay 1500");
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 40);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 50_000);
+        OfferState.RegisterDisplay();
+        game.Pass(.5);
+        game.Tap("Buttons", "Buy");
+        game.Tap("Arrows", "Next");
+        game.WhenIdle();
+        Assert.Equal((0, "Targeted Offer Dialog"), (Charges, DialogStack.ShowingDialog));
+    }
+
+    [Fact]
     public void After_an_offer_that_is_shown_once_comes_the_one_behind_it()
     {
         BootedGame game = Begin();

@@ -43,6 +43,18 @@ public class SlowPaymentTest
     }
 
     [Fact]
+    public void The_gateway_s_own_delay_opens_no_sheet_over_a_run_either()
+    {
+        m_game.Service("fault gateway.open delay 1500");
+        Request("Ring Bundle 1", TransactionBackup.StoreType.PayTm);
+        m_game.StepUntil(() => m_game.Services.Count("gateway.open") == 1);
+        StartRun();
+        m_game.WhenIdle();
+
+        Assert.Equal((0, 0), (Charges, Backups.Count));
+    }
+
+    [Fact]
     public void Rings_bought_for_one_courier_s_upgrade_are_not_spent_on_another_s()
     {
         CharacterState.UnlockCharacter(Characters.Type.Zumbo);

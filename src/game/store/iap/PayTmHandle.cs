@@ -8,7 +8,7 @@ public sealed class PayTmHandle : StorePluginHandle
     public override void Purchase(string data, Action<string?> callBack)
     {
         if (Loop.Doors.Platform.Sdk<IPaymentGateway>() is { } gateway)
-            gateway.Pay(data, callBack);
+            gateway.Pay(data, isAwaited: () => !StorePurchases.HasPayerLeft, callBack);
         else
             callBack("There is no payment gateway");
     }

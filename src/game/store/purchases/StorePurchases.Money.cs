@@ -13,6 +13,7 @@ public sealed partial class StorePurchases
     // Where the player stood when it was started.
     MenuEnums m_payingOn;
     DialogRoot? m_payingIn;
+    bool m_hasPayersDialogClosed;
 
     /// <summary>
     /// The player has left the page or the dialog on which the payment was started, or has pressed Play. He no longer expects a sheet.
@@ -22,7 +23,8 @@ public sealed partial class StorePurchases
             && (Instance.m_payingOn != OpenPage
                 || MenuStack.IsMoving
                 || MenuTriggers.Instance.IsPreparing
-                || Instance.m_payingIn is { } dialog && (!dialog.IsShowing || dialog.IsDismissed));
+                || Instance.m_payingIn is { IsDismissed: true }
+                || Instance.m_hasPayersDialogClosed);
 
     static MenuEnums OpenPage => MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
 
@@ -39,6 +41,9 @@ public sealed partial class StorePurchases
         DialogStack.ShowDialog("No Internet Dialog");
         return true;
     }
+
+    /// <summary>By the time the backend answers, the same dialog may show another offer.</summary>
+    void OnDialogClosed(DialogRoot dialog) => m_hasPayersDialogClosed |= dialog == m_payingIn;
 
     void StartMoneyPurchase(StoreEntry entry)
     {
@@ -58,6 +63,7 @@ public sealed partial class StorePurchases
 
         // Only now: a dialog that has asked for this purchase, the parental gate for one, has closed.
         m_payingIn = DialogStack.Top is { IsDismissed: false } dialog ? dialog : null;
+        m_hasPayersDialogClosed = false;
         string productId = StoreUtils.GetOsStoreId(entry);
         if (!IapManager.Instance.RequestPayment(productId, entry.CurrentStoreType, 1))
             Event_PaymentFailed(productId, PaymentErrorCode.ErrorUnknown);

@@ -96,6 +96,7 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
             "OnCheckRestorePurchase", "OnCheckRestorePurchaseItem", "RewardedVideoNotShown");
         foreach (string name in (string[])["RestorePurchasesComplete", "RestorePurchasesItem", "RestoreSpecificPurchaseComplete"])
             EventDispatch.RegisterInterest(name, this, EventDispatch.Priority.Highest);
+        DialogStack.OnDialogClosed += OnDialogClosed;
     }
 
     protected override void Step()
