@@ -179,6 +179,17 @@ public class PaymentTest
         Assert.Empty(Backups);
     }
 
+    [Fact]
+    public void Where_the_gateway_may_have_charged_no_other_route_charges_before_the_backend_knows()
+    {
+        BootedGame game = Begin("fault gateway.pay silent times 1", "fault api:/api/transaction/close/ silent times 1");
+        game.Buy(Stars, StoreType.PayTm);
+        Assert.Equal((0, 1), (StarRings, Charges));
+
+        game.Buy(Stars);
+        Assert.Equal((64, 1), (StarRings, Charges));
+    }
+
     [Theory]
     [InlineData(403)]
     [InlineData(404)]

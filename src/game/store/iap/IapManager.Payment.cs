@@ -23,19 +23,21 @@ public sealed partial class IapManager
             PropertyStore.Save(PropertyStore.SaveMode.Immediate);
 
         // Whoever has paid and is still waiting is not asked to pay again, by whichever route.
-        TransactionDetail? detail = FindInterrupted(productId).Find(payment => payment.IsCharged)
-            ?? transactionBackup.TransactionBackupChecking(productId, storeType);
+        TransactionDetail? detail = FindInterrupted(productId).Find(MayBeCharged) ?? transactionBackup.TransactionBackupChecking(productId, storeType);
 
         // One whose goods cannot be saved is still needed, and must not be settled twice.
         if (detail is null || IsGranted(detail.OrderId))
             return false;
-        StartRoutine(RequestPaymentProcess(detail));
+        StartRoutine(detail.HeaderData.CurrentStoreType == storeType ? RequestPaymentProcess(detail) : Settle(detail));
         return true;
     }
 
     /// <summary>The player has been charged for the product, and the backend has not confirmed it yet.</summary>
     public bool IsDeliveryOwed(string productId)
         => GetStoreEntryBySku(productId) is not null && FindInterrupted(productId).Exists(payment => payment.IsCharged);
+
+    /// <summary>A gateway leaves no receipt on the device; only the backend knows whether its sheet was answered.</summary>
+    static bool MayBeCharged(TransactionDetail payment) => payment.IsCharged || payment is { UsesGateway: true, Step: TransactionState.NativeIapCheck };
 
     static Wait UntilAnswered(TransactionDetail detail) => Wait.Until(() => detail.Result != Outcome.None);
 
@@ -56,9 +58,6 @@ public sealed partial class IapManager
                 yield return Settle(detail);
             }
         }
-
-        // A gateway leaves no receipt on the device; only the backend knows whether its sheet was answered.
-        static bool MayBeCharged(TransactionDetail payment) => payment.IsCharged || payment is { UsesGateway: true, Step: TransactionState.NativeIapCheck };
     }
 
     /// <summary>The product's unfinished payments, brought up to date with the platform's receipt and with the save.</summary>
