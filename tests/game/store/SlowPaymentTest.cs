@@ -55,6 +55,25 @@ public class SlowPaymentTest
     }
 
     [Fact]
+    public void A_promotion_that_ends_under_a_payment_still_gives_what_the_card_said()
+    {
+        m_game.Service("flag starter_pack/enabled false");
+        m_game.Service("flag x2_rings/enabled true");
+        m_game.Service("flag x2_rings/end_date 1/6/2026_12.00.00");
+        FeatureState.Restart();
+        m_game.StepUntil(() => DoubleStoreRings.DoubleRingsActive);
+        m_game.Open(MenuEnums.menu_store_rings);
+        Request("Ring Bundle 1");
+        m_game.StepUntil(() => Charges == 1);
+        m_game.Pass(.5);
+        m_game.SkipTime("25h");
+        m_game.Press(Key.Escape);
+        m_game.WhenIdle();
+
+        Assert.Equal((10000, false), (Wallet.Rings, DoubleStoreRings.DoubleRingsActive));
+    }
+
+    [Fact]
     public void Rings_bought_for_one_courier_s_upgrade_are_not_spent_on_another_s()
     {
         CharacterState.UnlockCharacter(Characters.Type.Zumbo);

@@ -90,16 +90,22 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
         m_daysToRunStarter = FeatureState.GetIntWithDefault(m_daysToRunStarter, Starter, "starter_offer_days");
         m_starterInitalRunsConstraint = FeatureState.GetIntWithDefault(m_starterInitalRunsConstraint, Starter, "starter_offer_inital_runs");
         m_retrievedStorePromos = [.. m_storePromoRoots.Select(look => look.root).Prepend(StorePromotionRoots.Starter_pack).Select(GetStorePromoItem)];
-        SetActivePromotion();
+        SetActivePromotionUnlessPaying();
     }
 
     protected override void Start()
         => EventDispatch.RegisterInterests(this, "FeatureStateReady", "MainMenuActive", "OnFinaliseStoreEntryPurchaseFinished", "OnStoreUpdateFinished");
 
-    /// <summary>A promotion does not end under a payment: the player gets what the card said.</summary>
     protected override void Step()
     {
-        if (m_activeStorePromo is not null && GetActiveTimeLeft() == TimeSpan.Zero && !StorePurchases.IsPurchaseInProgress())
+        if (m_activeStorePromo is not null && GetActiveTimeLeft() == TimeSpan.Zero)
+            SetActivePromotionUnlessPaying();
+    }
+
+    /// <summary>A promotion does not end under a payment: the player gets what the card said.</summary>
+    void SetActivePromotionUnlessPaying()
+    {
+        if (!StorePurchases.IsPurchaseInProgress())
             SetActivePromotion();
     }
 
@@ -148,15 +154,11 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     void Event_OnFinaliseStoreEntryPurchaseFinished() => SetActivePromotion();
 
     /// <summary>Another save may have taken the place of this one, and own the pack.</summary>
-    void Event_OnStoreUpdateFinished()
-    {
-        if (!StorePurchases.IsPurchaseInProgress())
-            SetActivePromotion();
-    }
+    void Event_OnStoreUpdateFinished() => SetActivePromotionUnlessPaying();
 
     void Event_MainMenuActive()
     {
-        SetActivePromotion();
+        SetActivePromotionUnlessPaying();
         StopRoutines();
         StartRoutine(QueuePopUp());
     }
