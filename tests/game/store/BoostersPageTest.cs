@@ -64,6 +64,11 @@ public class BoostersPageTest
         Assert.Null(Reads("Slots/Factor/Count"));
         m_game.Tap("Factor", "Tell");
         Assert.Equal("x2", Reads("Slots/Factor/Count"));
+
+        // Nobody has agreed to the new price.
+        ModifyStock("[global settings]\ncost modifier = 2");
+        m_game.Pass(.2);
+        Assert.Equal(("800", false), (Reads("Golden Enemies/Toggle/Face/Label"), Boosters.IsBoosterSelected(PowerUps.Type.Booster_GoldenEnemy)));
     }
 
     [Theory]

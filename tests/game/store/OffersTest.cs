@@ -107,6 +107,20 @@ public class OffersTest
     }
 
     [Fact]
+    public void A_replacement_that_comes_while_the_page_is_open_takes_the_card_and_is_not_sold_by_the_old_one()
+    {
+        BootedGame game = Begin();
+        StoreContent.StoreEntry replaced = Entry("Ring Bundle 2");
+        game.Open(MenuEnums.menu_store_rings);
+        game.Service("flag productoverrides/ring_bundle_2 offer_runner");
+        FeatureState.Restart();
+        game.StepUntil(() => Cards.Contains("offer_runner"));
+        StoreEvents.Buy(replaced);
+        game.WhenIdle();
+        Assert.Empty(Orders);
+    }
+
+    [Fact]
     public void The_starter_pack_pops_up_once_after_its_runs_and_gives_way_to_double_rings_when_bought()
     {
         BootedGame game = Begin("flag x2_rings/enabled true", "flag x2_rings/end_date 1/6/2026_12.00.00");

@@ -133,6 +133,15 @@ public sealed partial class MenuBoosters
         Refresh();
     }
 
+    /// <summary>What was packed against another price than today's is taken out again, for the player to see.</summary>
+    void FollowPrices()
+    {
+        for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
+            if (KindIn(slot) is { } kind && StockOf(kind) == 0 && purchaseIntent.ContainsKey(kind) && !GetIntent(slot))
+                Boosters.ClearSelectedBoosterSlot(slot);
+        Refresh();
+    }
+
     void OfferMissingCurrency(PowerUps.Type kind)
     {
         m_requestedType = kind;

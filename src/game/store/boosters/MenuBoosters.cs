@@ -51,13 +51,20 @@ public sealed partial class MenuBoosters : MenuRoot
         base.Show(parameters);
         m_showBackButton = FirstTimeHandHoldingDone;
         SetMultiplierLabel(null);
-        Refresh();
+        StoreChanges.Add(FollowPrices);
+        FollowPrices();
 
         // Nobody is held here on arrival; the prompt takes Play's place once the player has begun to choose.
         m_displayPlayButton = CanFrontRun && !m_showEventTicket;
         m_displayPromptButton = false;
         GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = FirstTimeHandHoldingDone;
+    }
+
+    public override void Hide()
+    {
+        StoreChanges.Remove(FollowPrices);
+        base.Hide();
     }
 
     /// <summary>A press on a booster's card.</summary>

@@ -206,5 +206,6 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
         // Looking a replaced entry up hides it and shows its replacement, also for those who only go through the stock.
         foreach (string replaced in m_ProductOverrides.Keys)
             GetStoreEntry(replaced);
+        StoreChanges.Announce();
     }
 }

@@ -28,8 +28,12 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
             StartRoutine(WaitToCheckTimeSpan(timeCountDown));
     }
 
-    /// <summary>Buys the pass, or claims the day's reward.</summary>
-    public void Purchase() => Pass.PurchaseReward();
+    /// <summary>Buys the pass, or claims the day's reward: what the dialog offers, even when the pass has ended in this very frame.</summary>
+    public void Purchase()
+    {
+        if (Pass.IsHeld == m_isForHolder)
+            Pass.PurchaseReward();
+    }
 
     protected override void Step()
     {

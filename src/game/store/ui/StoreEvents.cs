@@ -11,19 +11,20 @@ public sealed class StoreEvents : Component
     /// </summary>
     public static bool Buy(StoreEntry entry)
     {
+        (PaymentMethod, int) price = StoreUtils.GetPrice(entry);
         if (entry.IsSocialFollow && IsPurchased(entry))
-            return AfterGate(entry, () => StorePurchases.OpenStoreItemURL(entry));
+            return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
         if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
             ScreenBlockController.Instance.BlockForFiveSeconds();
         if (IsForVideo(entry))
             GameAnalytics.Instance.WatchAdsFreeCoin();
         if (entry.m_payment == PaymentMethod.Money && entry.m_type != EntryType.Character)
-            return !StorePurchases.NoInternetConnection() && AfterGate(entry, () => ChooseRoute(entry));
+            return !StorePurchases.NoInternetConnection() && AfterGate(() => ChooseRoute(entry, price));
         bool needsGate = entry.m_payment is PaymentMethod.Web or PaymentMethod.StarRings
             || entry.m_type == EntryType.Character
             || entry.Has(StoreEntry.State.RewardedAd)
             || IsForVideo(entry);
-        return needsGate ? AfterGate(entry, () => Request(entry)) : Request(entry);
+        return needsGate ? AfterGate(() => Request(entry, price)) : Request(entry, price);
     }
 
     /// <summary>What the widget on the same object shows, whether a page or a monitor has filled it.</summary>
@@ -37,28 +38,29 @@ public sealed class StoreEvents : Component
 
     static bool IsForVideo(StoreEntry entry) => entry.m_rewardReason == DialogContent_PlayerReward.Reason.WatchVideo;
 
-    /// <summary>A sale or a free video may end while the player is solving the sum. Nothing is bought then.</summary>
-    static bool AfterGate(StoreEntry entry, Action action)
+    static bool AfterGate(Action action)
     {
-        (PaymentMethod, int) price = StoreUtils.GetPrice(entry);
-        ParentalGateController.Instance.CheckRequestSetAge(Pass, showFromOptionsMenu: true, allPlatform: false);
+        ParentalGateController.Instance.CheckRequestSetAge(_ => action(), showFromOptionsMenu: true, allPlatform: false);
         return true;
-
-        void Pass(bool isFromOptions)
-        {
-            if (StoreUtils.GetPrice(entry) == price)
-                action();
-        }
     }
 
-    static void ChooseRoute(StoreEntry entry) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
+    static void ChooseRoute(StoreEntry entry, (PaymentMethod, int) price) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
     {
         if (Dialog_Choose_Payment.RouteOf(answer) is not { } route)
             return;
         Log.Info("IAP PM Trigger_PurchaseRequested:" + entry.m_identifier);
-        Request(entry, route);
+        Request(entry, price, route);
     });
 
-    static bool Request(StoreEntry entry, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
-        => StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, route) is not null;
+    /// <summary>
+    /// Since the press, the price may have changed, or the server may have put another entry in this one's place. Nothing is bought then,
+    /// and the pages show what is sold now.
+    /// </summary>
+    static bool Request(StoreEntry entry, (PaymentMethod, int) price, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
+    {
+        if (StoreContent.GetStoreEntry(entry.m_identifier) == entry && StoreUtils.GetPrice(entry) == price)
+            return StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, route) is not null;
+        StoreChanges.Announce();
+        return false;
+    }
 }
