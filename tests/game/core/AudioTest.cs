@@ -56,6 +56,25 @@ public class AudioTest : CoreWorld
         Assert.Single(places.Distinct());
     }
 
+    [Fact]
+    public void The_music_goes_on_where_it_was_when_a_minimised_window_comes_back()
+    {
+        Start(new ProfileOverContent(Files));
+        SceneObject music = Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!;
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Menu);
+        Steps(60);
+        AudioSource menu = Array.Find([.. music.GetAll<AudioSource>()], source => source.IsPlaying)!;
+        float place = menu.Position;
+        var window = (NoWindow)Loop.Doors.Window;
+        window.Happen(new WindowEvent.Paused(true));
+        Steps(60);
+        Assert.Equal(place, menu.Position);
+
+        window.Happen(new WindowEvent.Paused(false));
+        Steps(60);
+        Assert.InRange(menu.Position, place + .9f, place + 1.1f);
+    }
+
     static void Steps(int frames)
     {
         for (int i = 0; i < frames; i++)

@@ -116,15 +116,16 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     void LeaveRun() => m_isInAir = m_hasBossMusicStarted = false;
 
-    /// <summary>What has faded out stands still, and everything does under an advert.</summary>
+    /// <summary>What has faded out stands still, and everything does under an advert or while the window is minimised.</summary>
     void Rest()
     {
+        bool isHeld = m_isHeld || App.IsPaused;
         foreach (MusicVoice voice in m_voices)
-            voice.IsPaused = m_isHeld || voice.IsSilent;
+            voice.IsPaused = isHeld || voice.IsSilent;
         // The layers of a run only stop and go on together, which keeps them in step.
         bool isRunSilent = Array.TrueForAll(m_layers, static layer => layer.IsSilent);
         foreach (MusicVoice layer in m_layers)
-            layer.IsPaused = m_isHeld || isRunSilent;
+            layer.IsPaused = isHeld || isRunSilent;
     }
 
     void Play(Piece piece, float fadeSeconds = ChangeSeconds)
