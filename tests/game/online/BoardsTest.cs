@@ -84,6 +84,23 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_pull_at_the_end_of_a_board_asks_again_for_a_page_that_failed()
+    {
+        BootedGame game = Ranked(7300);
+        MenuStack.MoveToPage(MenuEnums.menu_leaderboard_overall, false);
+        game.Pass(1);
+        game.Service("fault gamebackend.board refuse");
+        EndlessList list = Scenes.Find("Weekly list")!.Need<EndlessList>();
+        int firstPage = list.Count;
+        list.ScrollTo(firstPage);
+        game.Pass(1);
+
+        game.Service("fault gamebackend.board off");
+        list.WhenPulled!(true);
+        game.StepUntil(() => list.Count > firstPage);
+    }
+
+    [Fact]
     public void The_game_backend_keeps_data_and_scores_and_tells_the_time()
     {
         BootedGame game = Ranked(100);

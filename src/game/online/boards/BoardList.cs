@@ -20,6 +20,7 @@ public sealed class BoardList : Component
     {
         m_list = Need<EndlessList>();
         m_list.WhenFilled = OnInfiniteScrollFilled;
+        m_list.WhenPulled = OnInfiniteScrollsPulled;
     }
 
     protected override void Step()
@@ -45,6 +46,13 @@ public sealed class BoardList : Component
         row.Need<LeaderboardEntryItem>().SetData(m_entries[index]);
         m_hasShownLastRow |= index == m_list.Count - 1;
         if (index >= m_markIndex)
+            LoadNextPage();
+    }
+
+    /// <summary>At the end of the list no row is left to ask again for a page that failed.</summary>
+    void OnInfiniteScrollsPulled(bool isAtEnd)
+    {
+        if (isAtEnd && m_list.Count > m_markIndex)
             LoadNextPage();
     }
 
