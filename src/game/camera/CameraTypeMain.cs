@@ -23,6 +23,7 @@ public sealed class CameraTypeMain : CameraType
     Vector3 m_positionVelocity, m_lookAtVelocity, m_upVelocity, m_worldVelocity;
     float m_fovVelocity;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static CameraTypeMain Instance { get; private set; } = null!;
 
     /// <summary>Takes the place of every other sky; only weak machines have it.</summary>

@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Shakes the lens inside the main camera; the shake dies away by itself.</summary>
-public sealed class CameraWobble : Component
+public sealed class CameraWobble : MonoSingleton<CameraWobble>
 {
     const float Still = .00001f;
 
@@ -12,8 +12,6 @@ public sealed class CameraWobble : Component
 
     Vector2 m_frequency, m_amplitude;
     float m_timer, m_intensity, m_velocity;
-
-    public static CameraWobble? Instance { get; set; }
 
     public static void WobbleCamera(float intensity) => Instance?.Wobble(intensity);
 
@@ -32,8 +30,6 @@ public sealed class CameraWobble : Component
         Enabled = false;
         Transform.LocalPosition = Vector3.Zero;
     }
-
-    protected override void Wake() => Instance = this;
 
     protected override void LateStep()
     {

@@ -27,6 +27,7 @@ public sealed class BehindCamera : GameCamera
     bool m_tutorialSystemRestarted;
     Routine? m_controlsLock;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static BehindCamera Instance { get; private set; } = null!;
 
     public CameraTypeSetPiece SetPieceCamera => m_setPieceCamera;

@@ -19,6 +19,7 @@ public sealed partial class TrackGenerator : Track
 
     public record struct MidGameNewTrackRequest(float EmptyAirPrefix, SpringTV.Type SpringType, int Destination, SpringTV.CreateFlags CreateFlags);
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static TrackGenerator Instance { get; private set; } = null!;
 
     /// <summary>A whole section lies there, and no other is due.</summary>

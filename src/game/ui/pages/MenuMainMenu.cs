@@ -30,6 +30,7 @@ public sealed class MenuMainMenu : MenuRoot
     readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 60);
     bool m_isWeekKnown;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuMainMenu Instance { get; private set; } = null!;
 
     public string MultiplierText { get; private set; } = "";

@@ -13,6 +13,7 @@ public sealed class MenuOptionsPanel : MenuRoot
 
     readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 20);
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuOptionsPanel Instance { get; private set; } = null!;
 
     public bool m_musicToggleActive => Audio.MusicEnabled;

@@ -16,6 +16,7 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
 
     Counter m_gold = null!, m_stars = null!, m_xp = null!;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static TopRingBarOverlay Instance { get; private set; } = null!;
 
     public bool SettingsButtonEnabled { get; set; } = true;

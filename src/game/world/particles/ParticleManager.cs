@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>Plays effects from pools of copies, one pool a template. A copy is free while its object is off.</summary>
-public sealed class ParticleManager : Component
+public sealed class ParticleManager : MonoSingleton<ParticleManager>
 {
     readonly Dictionary<int, List<ParticleConfig>> m_pools = new(5);
     readonly List<ParticleConfig> m_playing = new(128);
@@ -20,9 +20,6 @@ public sealed class ParticleManager : Component
         /// <summary>Until somebody stops it.</summary>
         Infinity,
     }
-
-    /// <summary>Null until the game's scene is loaded: whoever may come earlier asks <c>Instance.Exists</c>.</summary>
-    public static ParticleManager Instance { get; private set; } = null!;
 
     public ParticleConfig PlayParticle(ParticleConfig particleConfig, Vector3 worldPostion)
         => PlayParticle(particleConfig, worldPostion, particleConfig.Transform.LocalRotation);
@@ -98,7 +95,7 @@ public sealed class ParticleManager : Component
             Destroy();
             return;
         }
-        Instance = this;
+        base.Wake();
         Object.OutliveScenes();
     }
 
