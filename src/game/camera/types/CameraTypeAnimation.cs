@@ -6,7 +6,7 @@ public sealed class CameraTypeAnimation : CameraType
     const float NoWeight = 1e-6f;
 
     /// <summary>Moves are recorded for an upright window; a wide one has room at the sides and goes closer.</summary>
-    const float WideLens = .76f;
+    const float WideLens = .94f;
 
     /// <summary>What it looks at; without one, straight ahead.</summary>
     [Authored] Transform? m_aim;

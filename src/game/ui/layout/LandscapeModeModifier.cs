@@ -6,6 +6,7 @@ public sealed class LandscapeModeModifier : PageComponent
     [Authored] Vector4? m_anchor;
     [Authored] Vector2? m_position;
     [Authored] Vector2? m_size;
+    [Authored] float m_scale = 1;
 
     /// <summary>Objects that are active in landscape only, and those that are in portrait only.</summary>
     [Authored] SceneObject[] m_shows = [];
@@ -32,6 +33,8 @@ public sealed class LandscapeModeModifier : PageComponent
             Rect.AnchoredPosition = isLandscape ? position : m_portrait.Position;
         if (m_size is { } size)
             Rect.SizeDelta = isLandscape ? size : m_portrait.Size;
+        if (m_scale != 1)
+            Rect.LocalScale = isLandscape ? new Vector3(m_scale) : Vector3.One;
         foreach (SceneObject part in m_shows)
             part.Active = isLandscape;
         foreach (SceneObject part in m_hides)
