@@ -2,7 +2,7 @@ namespace Farlane.Tests;
 
 public class TrackContentTest
 {
-    static readonly GameplayTemplate.Group[] s_drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus];
+    static readonly GameplayTemplate.Group[] s_drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus, GameplayTemplate.Group.Approach];
     static readonly double[] s_pauses = [1.5, 1.2, 1.0, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2];
 
     [Fact]

@@ -81,12 +81,18 @@ public sealed partial class SectionBuilder
         yield return m_filler.Fill(laid);
     }
 
-    /// <summary>A loop, corkscrew or sweep with a line of rings, cut off where the piece ends.</summary>
+    /// <summary>A loop, corkscrew or sweep with a line of rings.</summary>
     IEnumerator LaySetPiece(PieceType type)
     {
         float start = m_track.EndPosition;
         yield return m_paver.Lay(type);
-        if (m_picker.Pick(GameplayTemplate.Group.SetPiece, Difficulty.GetDifficultyAt(start), _ => true) is not { } rings)
+        yield return HangRings(GameplayTemplate.Group.SetPiece, start);
+    }
+
+    /// <summary>Over road that lies already, and cut off where it ends.</summary>
+    IEnumerator HangRings(GameplayTemplate.Group group, float start)
+    {
+        if (m_picker.Pick(group, Difficulty.GetDifficultyAt(start), _ => true) is not { } rings)
             yield break;
 
         var laid = new LaidTemplate(rings, start, default);
@@ -130,8 +136,10 @@ public sealed partial class SectionBuilder
 
     IEnumerator LayApproach(Func<Track.Lane, GameplayTemplateGenerator.SpringPlan> planFor)
     {
-        float row = m_paver.RowSpacing;
+        float row = m_paver.RowSpacing, start = m_track.EndPosition;
         yield return m_paver.LayStraight((Parameters.ApproachRows - RowsOfSpringsPiece) * row);
+        if (!TutorialSystem.IsTeaching)
+            yield return HangRings(GameplayTemplate.Group.Approach, start);
         yield return LaySprings(RowsOfSpringsPiece * row, springsAt: row / 2, planFor);
     }
 

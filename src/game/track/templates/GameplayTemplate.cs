@@ -13,6 +13,7 @@ public sealed record GameplayTemplate(string Name)
         SetPiece = 4,
         Bonus = 7,
         BossBattle = 8,
+        Approach = 9,
     }
 
     /// <summary>Rows in a line that miss the same lanes: one gap, or one stretch of floor.</summary>

@@ -48,8 +48,9 @@ static class TemplateRules
             yield return "a gap enemy needs the row _ g _";
         if (row.LanesWith(Kind.MultiLanePatrolEnemy) != LaneSet.None && !BitOperations.IsPow2((int)row.LanesWith(Hazards | Kind.Gap)))
             yield return "a patrol walks through its whole row and needs it for itself";
-        if (template.ContainsGroup(GameplayTemplate.Group.SetPiece) && (row.HighRings != LaneSet.None || row.Without(Kind.Ring) != row.Without(~Kind.None)))
-            yield return "a set piece carries low rings only";
+        bool isForRings = template.ContainsGroup(GameplayTemplate.Group.SetPiece) || template.ContainsGroup(GameplayTemplate.Group.Approach);
+        if (isForRings && (row.HighRings != LaneSet.None || row.Without(Kind.Ring) != row.Without(~Kind.None)))
+            yield return "set pieces and approaches carry low rings only";
     }
 
     static IEnumerable<Breach> BreachesOfMargins(GameplayTemplate template)
