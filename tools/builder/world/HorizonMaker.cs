@@ -92,10 +92,10 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
         {
             0 =>
             [
-                Figure(0, "DANCING", 1.35f, Matrix4x4.CreateTranslation(summit + new Vector3(-5, 0, -3))),
-                Figure(1, "DANCING", 1.1f, Matrix4x4.CreateTranslation(summit + new Vector3(6, 0, -4))),
+                Figure(0, "DANCING", 1f, Matrix4x4.CreateTranslation(summit + new Vector3(-5, 0, -3))),
+                Figure(1, "DANCING", .85f, Matrix4x4.CreateTranslation(summit + new Vector3(6, 0, -4))),
             ],
-            3 => [Figure(1, "WAVE", 1.6f, Matrix4x4.CreateTranslation(summit)), Figure(0, "CHASE_FRONT", 1.1f, Running(0)), Figure(1, "CHASE_BEHIND", 1.3f, Running(24))],
+            3 => [Figure(1, "WAVE", 1.15f, Matrix4x4.CreateTranslation(summit)), Figure(0, "CHASE_FRONT", .8f, Running(0)), Figure(1, "CHASE_BEHIND", .95f, Running(24))],
             _ => [],
         };
     }

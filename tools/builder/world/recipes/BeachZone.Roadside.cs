@@ -74,20 +74,20 @@ public static partial class BeachZone
     {
         Colour boards = "#EFC896", sand = "#FBE6B4", reed = "#A9B860";
         Mesh Towel(Colour stripe) => Ground.Cloth(
-            Ground.Fringe(2, 2.8f, White),
-            Ground.Tile(2, 2.8f, White),
-            Ground.Tile(1.98f, 0.4f, stripe).InRow(3, Vector3.UnitZ * 0.85f));
+            Ground.Fringe(1.5f, 2.2f, White),
+            Ground.Tile(1.5f, 2.2f, White),
+            Ground.Tile(1.48f, 0.18f, stripe).InRow(6, Vector3.UnitZ * 0.35f));
         Mesh Starfish(float size) => Ground.Star(size, size * 0.42f, 5, "#F9A98C").Append(Ground.Star(size * 0.6f, size * 0.2f, 5, "#FFD9C4").At(0, 0.006f, 0)).At(0, 0.012f, 0);
         var shell = new Mesh();
         for (int rib = -2; rib <= 2; rib++)
             shell.Append(Shapes.Triangle(0.13f).Scaled(0.5f, 1, -1).At(0, 0, 0.1f).Turned(rib * 32).Paint(rib % 2 == 0 ? "#FFD9CC" : White));
         shell.Turned(0, -20).At(0, 0.04f, 0);
-        Mesh dune = Ground.Heap(1, sand, boards, 1.3f).Append(Starfish(0.36f).At(0.3f, 0, 0.4f)).Append(Starfish(0.24f).At(-0.4f, 0, -0.5f));
+        Mesh dune = Ground.Patch(1, sand, boards, 1.3f).Append(Starfish(0.36f).At(0.3f, 0, 0.4f)).Append(Starfish(0.24f).At(-0.4f, 0, -0.5f));
         return new Underfoot(
             [
                 dune,
                 Towel(Sky),
-                Ground.Heap(3, sand, boards, 1.35f).Append(Ground.Heap(8, sand, boards, 0.6f).At(0.6f, 0.004f, 1.4f)),
+                Ground.Patch(3, sand, boards, 1.35f).Append(Ground.Patch(8, sand, boards, 0.6f).At(0.6f, 0.004f, 1.4f)),
                 Ground.Puddle(4, boards, "#A8DDF0"),
                 Towel("#F7B6C0"),
             ],

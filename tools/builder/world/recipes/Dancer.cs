@@ -35,8 +35,8 @@ public sealed class Dancer
         Mesh arm = Mesh.Join(Shapes.Tube([Vector3.Zero, new(0, -2.2f, 0)], t => 0.42f - 0.08f * t, 7).Paint(clothHigh), Shapes.Ball(0.55f, 7).Paint(skin).At(0, -3.1f, 0));
         Mesh body = Shapes.Extrude(Outline.Circle(1.55f, 10), 2.5f, 0.7f).Paint(clothHigh.Darker(0.1f), clothHigh);
 
-        // They glow, so that they stand out of the mist.
-        Figure = Figure.Of([skirt, body, head, arm, arm.Copy()]).Repainted((ref Vertex vertex) => vertex.Glow = 0.6f);
+        // They glow a little, so that the mist does not swallow them; more, and they seem to float before their hill.
+        Figure = Figure.Of([skirt, body, head, arm, arm.Copy()]).Repainted((ref Vertex vertex) => vertex.Glow = 0.2f);
     }
 
     public static Pull BodyIn(Pastime pastime, float time)

@@ -80,21 +80,23 @@ public static class GapEdges
     static Mesh Face(ZoneStyle zone, Colour top)
     {
         const float CourseHeight = 0.95f, Joint = 0.08f;
-        const int Courses = 8;   // down to the reef, which shows through the water
+        const int Courses = 8, Footings = 3;   // down to the reef, which shows through the water, also below a high road
         Colour stone = zone.WallTop.Towards(zone.WallFoot, 0.35f);
 
         // Glow on a dark paint adds no light, but keeps the mist off it.
         Mesh face = Mesh.Join(
             Shapes.Box(Width + 0.2f, BlackDepth, 0.8f, 0.05f).Paint(top.Towards(Shade(zone), 0.5f), top).Glowing().At(0, -0.1f - BlackDepth, -0.2f),
             Shapes.Box(Width + 0.2f, -0.1f - BlackDepth - TrackPiece.FootY, 0.7f, 0).Paint(zone.WallFoot).At(0, TrackPiece.FootY, -0.2f));
-        for (int course = 0; course < Courses; course++)
+        float foot = -0.1f - BlackDepth;
+        for (int course = 0; course < Courses + Footings; course++)
         {
+            float height = course < Courses ? CourseHeight : 2 * CourseHeight;
+            foot -= height;
             float split = course % 2 == 0 ? 0.35f : -0.5f, half = Width / 2;
             foreach ((float from, float to) in new[] { (-half, split), (split, half) })
             {
                 Colour own = stone.Lighter(0.06f * ((course + (from < split ? 1 : 0)) % 3));
-                float foot = -0.1f - BlackDepth - (course + 1) * CourseHeight;
-                face.Append(Stone(from, to - Joint, foot, foot + CourseHeight - Joint).Paint(own.Darker(0.15f), own).Glowing(0.2f));
+                face.Append(Stone(from, to - Joint, foot, foot + height - Joint).Paint(own.Darker(0.15f), own).Glowing(0.2f));
             }
         }
         return face;

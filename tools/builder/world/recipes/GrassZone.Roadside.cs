@@ -76,7 +76,7 @@ public static partial class GrassZone
             Ground.Tile(1.96f, 2.24f, Ivory),
             Ground.Painted([new(-0.98f, 1.05f), new(0.98f, 1.05f), new(0, -0.25f)], Cobalt.Lighter(0.15f)),
             Ground.Painted([new(-0.78f, 1.05f), new(0.78f, 1.05f), new(0, 0.02f)], Ivory),
-            Ground.Disc(0.24f, Blossom, 12).At(0, 0, -0.1f));
+            Ground.Disc(0.24f, Blossom, 12).At(0, 0, -0.1f)).Scaled(0.76f, 1, 0.76f);
         Mesh mill = Ground.Layers(
             Ground.Disc(1.25f, Cobalt.Lighter(0.15f), 24), Ground.Disc(1.14f, Ivory, 24), Ground.Star(1.06f, 0.3f, 4, Cobalt.Lighter(0.3f)).Turned(45),
             Ground.Star(1.06f, 0.3f, 4, Blossom), Ground.Disc(0.2f, Ivory, 10));
@@ -90,7 +90,7 @@ public static partial class GrassZone
                 letter,
                 Ground.Puddle(1, paving, "#C6E0E6"),
                 Ground.Drift(2, 70, Blossom, BlossomHigh, "#FBC4D2"),
-                Ground.Heap(3, clover, paving, 1.2f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)),
+                Ground.Moss(3, clover, paving, 1.1f).Append(Ground.Heads(3, "#FFFFFF", "#FFE08A", 7, 0.6f, 0.04f)),
                 mill,
             ],
             [

@@ -11,6 +11,9 @@ public static class Ground
     /// <summary>Enough to keep its colour at night.</summary>
     const float GlowOfPaint = 0.25f;
 
+    /// <summary>Of an outline that looks round from a metre away.</summary>
+    const int NearCorners = 40;
+
     /// <summary>A place in every pavement's pattern with nothing but plain stone or wood.</summary>
     public static readonly Vector2 WithoutJoints = new(0.333f, 0.055f);
 
@@ -33,6 +36,22 @@ public static class Ground
     public static Mesh Star(float outer, float inner, int tips, Colour paint) => Painted(Outline.Star(outer, inner, tips), paint);
 
     public static Mesh Painted(Vector2[] outline, Colour paint) => Shapes.Flat(outline).Paint(paint).Glowing(GlowOfPaint);
+
+    /// <summary>Sand or snow on the road, thin at its rim. The camera comes so near that its outline needs many corners.</summary>
+    public static Mesh Patch(int seed, Colour cover, Colour floor, float radius)
+        => Patch(Outline.Blob(radius, seed, 0.3f, NearCorners), Outline.Blob(radius * 0.8f, seed + 1, 0.3f, NearCorners / 2), cover, floor);
+
+    /// <summary>Moss or clover on the stones: cushions that have grown together.</summary>
+    public static Mesh Moss(int seed, Colour cover, Colour floor, float radius)
+    {
+        const int CornersOfCushion = 5;
+        Vector2 Bulge(Vector2 corner, int index) => corner * (0.84f + 0.16f * MathF.Sin(index % CornersOfCushion * MathF.PI / CornersOfCushion));
+        Vector2[] rim = [.. Outline.Blob(radius, seed, 0.25f, NearCorners).Select(Bulge)];
+        return Patch(rim, Outline.Scaled(rim, 0.8f), cover, floor);
+    }
+
+    static Mesh Patch(Vector2[] rim, Vector2[] middle, Colour cover, Colour floor)
+        => Layers(Painted(rim, cover.Towards(floor, 0.45f)), Painted(middle, cover));
 
     /// <summary>Moss, sand or snow that thins out towards its rim.</summary>
     public static Mesh Heap(int seed, Colour cover, Colour rim, float radius, float height = 0.016f, int corners = 14)
@@ -62,8 +81,9 @@ public static class Ground
     {
         Mesh Glint(float x, float z, float size) => Disc(size, sky.Lighter(0.7f), 10).Scaled(1.4f, 1, 0.28f).At(x, 0, z);
         return Layers(
-            Shapes.Flat(Outline.Blob(0.98f, seed, 0.35f, 18)).Paint(stone.Darker(0.16f)),
-            Heap(seed, sky.Lighter(0.35f), sky.Darker(0.12f), 0.9f, 0, 18),
+            Shapes.Flat(Outline.Blob(0.98f, seed, 0.35f, NearCorners)).Paint(stone.Darker(0.16f)),
+            Painted(Outline.Blob(0.9f, seed, 0.35f, NearCorners), sky),
+            Painted(Outline.Blob(0.66f, seed, 0.35f, NearCorners / 2), sky.Lighter(0.35f)),
             Glint(-0.2f, 0.3f, 0.3f),
             Glint(0.22f, 0.08f, 0.16f)).Scaled(1, 1, 1.4f);
     }
@@ -77,11 +97,11 @@ public static class Ground
     }
 
     public static Mesh Rug(Colour border, Colour field, Colour figure) => Cloth(
-        Fringe(2.1f, 3.1f, border.Lighter(0.4f)),
-        Tile(2.1f, 3.1f, border),
-        Tile(1.72f, 2.7f, field),
-        Star(0.62f, 0.3f, 4, figure).InRow(3, Vector3.UnitZ * 0.88f),
-        Star(0.3f, 0.15f, 4, border).InRow(3, Vector3.UnitZ * 0.88f));
+        Fringe(1.7f, 2.5f, border.Lighter(0.4f)),
+        Tile(1.7f, 2.5f, border),
+        Tile(1.4f, 2.2f, field),
+        Star(0.5f, 0.24f, 4, figure).InRow(3, Vector3.UnitZ * 0.7f),
+        Star(0.24f, 0.12f, 4, border).InRow(3, Vector3.UnitZ * 0.7f));
 
     /// <summary>A petal, a leaf, a scrap of paper with one corner in the air.</summary>
     public static Mesh Flake(float size)

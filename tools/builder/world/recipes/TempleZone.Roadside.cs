@@ -83,7 +83,7 @@ public static partial class TempleZone
         return new Underfoot(
             [
                 sun,
-                Ground.Heap(1, moss, paving, 1.3f),
+                Ground.Moss(1, moss, paving, 1.2f),
                 Ground.Drift(2, 60, "#D98E52", "#B7B04E", "#E8B45C"),
                 lotus,
                 Ground.Puddle(4, paving, "#A8D8CC"),

@@ -45,7 +45,7 @@ public static partial class VorlaskZone
             print.Copy().At(0.13f, 0, 0.25f).Mirrored(),
             print.Copy().Scaled(0.7f).At(-0.04f, 0, -0.12f),
             print.Copy().Scaled(0.7f).At(0.05f, 0, -0.34f));
-        Mesh tracks = Ground.Heap(1, Snow, plates, 1.3f).Append(hop.At(0.2f, 0.02f, -0.8f)).Append(hop.Copy().Turned(8).At(-0.1f, 0, 1.25f));
+        Mesh tracks = Ground.Patch(1, Snow, plates, 1.3f).Append(hop.At(0.2f, 0.02f, -0.8f)).Append(hop.Copy().Turned(8).At(-0.1f, 0, 1.25f));
         Vector3[] stars = [new(-0.8f, 0, -0.9f), new(-0.2f, 0, -0.35f), new(0.45f, 0, -0.6f), new(0.75f, 0, 0.2f), new(0.1f, 0, 0.55f), new(-0.5f, 0, 1)];
         Mesh chart = Ground.Layers(
             Ground.Disc(1.35f, Indigo.Lighter(0.35f), 24),
@@ -57,7 +57,7 @@ public static partial class VorlaskZone
             [
                 tracks,
                 chart,
-                Ground.Heap(3, Snow, plates, 1.35f).Append(Ground.Heap(8, Snow, plates, 0.6f).At(-0.6f, 0.004f, 1.4f)),
+                Ground.Patch(3, Snow, plates, 1.35f).Append(Ground.Patch(8, Snow, plates, 0.6f).At(-0.6f, 0.004f, 1.4f)),
                 Ground.Puddle(4, plates, "#A9CCF4"),
             ],
             [
