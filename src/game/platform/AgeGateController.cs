@@ -25,8 +25,8 @@ public sealed class AgeGateController : MonoSingleton<AgeGateController>
     public bool UserHasEnteredAValidAge => m_userPreviouslyAnswered && UserAge > 0;
     public bool UserIsOldEnough => UserAge >= m_ageRequirement;
 
-    /// <summary>The age was given too recently to be changed in the options.</summary>
-    public bool CooldownIsActive => (Time.UtcNow.ToLocalTime() - m_userTimeOfDeclaration).TotalMinutes < m_cooldownTimeMins;
+    /// <summary>The age was given too recently to be changed in the options. A clock that ran ahead may have dated it, so either way.</summary>
+    public bool CooldownIsActive => Math.Abs((Time.UtcNow.ToLocalTime() - m_userTimeOfDeclaration).TotalMinutes) < m_cooldownTimeMins;
 
     public void PlayerConfirm_Age(int age, string newGender)
     {

@@ -67,6 +67,10 @@ public class BootTest
 
         AgeGateController.Instance.PlayerConfirm_Age(16, "None");
         Assert.Equal([false, false, true], Restricted());
+
+        // The clock had run ahead.
+        game.Clock.UtcNow -= TimeSpan.FromDays(99);
+        Assert.False(AgeGateController.Instance.CooldownIsActive);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public class DialogTriggerTest
     /// <param name="story">Steps: "yes" or "no" enters the menu and expects the dialog or none; "+3" runs; "25h" comes back so much later; "kill" at once.</param>
     [Theory]
     [InlineData("TriggersToAdd = OnceDaily", "yes no kill no 25h yes no")]
+    [InlineData("TriggersToAdd = OnceDaily", "25h yes -25h yes no")]
     [InlineData("TriggersToAdd = OnceSession", "yes no kill yes")]
     [InlineData("TriggersToAdd = NumberOfRuns\nIntervalInRuns = 3", "+9 yes +1 no kill +1 no +1 yes no")]
     [InlineData("TriggersToAdd = NumberOfRuns\nMinRunCount = 9", "no +9 yes yes")]
@@ -18,6 +19,7 @@ public class DialogTriggerTest
     [InlineData("TriggersToAdd = MinimumRunsSession\nMinRunsSession = 2", "+1 yes +1 no")]
     [InlineData("TriggersToAdd = MinimumRunsToday\nMinRunsToday = 3", "+2 no kill +1 yes +2 no 25h no +1 no +2 yes")]
     [InlineData("TriggersToAdd = TimeInterval\nIntervalInHours = 2\nIntervalInDays = 9", "yes 1h kill no 2h yes")]
+    [InlineData("TriggersToAdd = TimeInterval\nIntervalInHours = 2", "99h yes -99h yes no")]
     [InlineData("TriggersToAdd = TimeInterval\nInitialIntervalInHours = 2", "no")]
     [InlineData("TriggersToAdd = DateTimeInterval\nStartingDate = 01/06/2024 00:00\nEndingDate = 30/06/2024 23:59", "no")]
     [InlineData("TriggersToAdd = DateTimeInterval\nStartingDate = 01/06/2024 00:00\nEndingDate = 30/06/2124 23:59", "yes")]

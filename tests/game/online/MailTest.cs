@@ -26,6 +26,17 @@ public class MailTest
         Assert.Equal((500, "s_dialog_message", false), (RingStorage.TotalBankedRings, DialogStack.ShowingDialog, ScreenBlockController.IsBlocking));
     }
 
+    [Fact]
+    public void An_open_mailbox_that_could_not_be_reached_fills_by_itself()
+    {
+        BootedGame game = BootedGame.WithServices("fault api:/api/message/inbox/ refuse");
+        DialogStack.ShowDialog("s_dialog_mailbox");
+        game.Pass(6);
+        Assert.True(Mailbox.IsUnreachable);
+        game.Service("fault api:/api/message/inbox/ off");
+        game.StepUntil(() => !Mailbox.IsUnreachable, seconds: 6);
+    }
+
     [Theory]
     [InlineData("silent")]
     [InlineData("code 500")]

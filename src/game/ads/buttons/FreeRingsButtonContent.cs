@@ -37,9 +37,12 @@ public sealed class FreeRingsButtonContent : RewardedVideoAd
 
     protected override string PropertySuffix => "VideoForFree";
 
+    bool MayRestartStars
+        => Now >= m_timeRestartFreeWumCash || DCTime.IsDatedAhead(m_timeRestartFreeWumCash, TimeSpan.FromHours(m_timeRestartAdsWumCashHours));
+
     public override void Trigger_RewardedVideo()
     {
-        if (Now >= m_timeRestartFreeWumCash && m_numWatchAdsFreeWumCash >= LeastCounterToRestart)
+        if (MayRestartStars && m_numWatchAdsFreeWumCash >= LeastCounterToRestart)
             m_numWatchAdsFreeWumCash = 1;
         base.Trigger_RewardedVideo();
     }

@@ -31,6 +31,8 @@ public sealed class Dialog_Mailbox : DialogRoot
         base.Step();
         if (!IsShowing)
             return;
+        if (Mailbox.IsUnreachable && Internet.ConnectionAvailable())
+            Mailbox.CheckLoadData();
         m_unreachable.Active = Mailbox.IsUnreachable;
         contentMailEmpty.Active = Mailbox is { inboxData.Count: 0, IsUnreachable: false };
     }

@@ -3,8 +3,8 @@ namespace Farlane.Game;
 /// <summary>The player's inbox as it was last loaded. Marks and deletions change it at once, and the next load brings the server's state.</summary>
 public sealed class MailboxManager : MonoSingleton<MailboxManager>
 {
-    /// <summary>Seconds of game time.</summary>
-    const float MinTimeBetweenCheckLoad = 30;
+    /// <summary>Seconds of game time; the second after a load that failed.</summary>
+    const float MinTimeBetweenCheckLoad = 30, MinTimeBetweenTries = 5;
     const string LocalisablePrefix = "###";
 
     /// <summary>Saved ids of the mails whose claims were sent and have not been answered.</summary>
@@ -69,7 +69,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     public void CheckLoadData()
     {
-        if (IsUnreachable || Time.Now - lastTimeCheckInbox > MinTimeBetweenCheckLoad)
+        if (Time.Now - lastTimeCheckInbox > (IsUnreachable ? MinTimeBetweenTries : MinTimeBetweenCheckLoad))
             LoadData();
     }
 

@@ -89,6 +89,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
         const string Starter = nameof(StorePromotionRoots.Starter_pack);
         m_daysToRunStarter = FeatureState.GetIntWithDefault(m_daysToRunStarter, Starter, "starter_offer_days");
         m_starterInitalRunsConstraint = FeatureState.GetIntWithDefault(m_starterInitalRunsConstraint, Starter, "starter_offer_inital_runs");
+        MendStarterDate();
         m_retrievedStorePromos = [.. m_storePromoRoots.Select(look => look.root).Prepend(StorePromotionRoots.Starter_pack).Select(GetStorePromoItem)];
         SetActivePromotionUnlessPaying();
     }
@@ -107,6 +108,13 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     {
         if (!StorePurchases.IsPurchaseInProgress())
             SetActivePromotion();
+    }
+
+    /// <summary>A clock that ran ahead at the very first start would put the starter pack on sale for years.</summary>
+    static void MendStarterDate()
+    {
+        if (DCTimeValidation.TrustedTime && GetCurrentStats()[DateNames.StarterPackDate] > DCTime.GetCurrentTime())
+            SetDate(DateNames.StarterPackDate, DCTime.GetCurrentTime());
     }
 
     bool IsOn(StorePromo promo)

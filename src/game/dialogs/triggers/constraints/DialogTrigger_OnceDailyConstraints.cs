@@ -7,11 +7,7 @@ public sealed class DialogTrigger_OnceDailyConstraints : LastShowingConstraint
 {
     public override TriggerConditions TriggerType => TriggerConditions.OnceDaily;
 
-    public override bool CheckConstraint()
-    {
-        DateTime now = DCTime.GetCurrentTime();
-        return LastShown.Day < now.Day || LastShown.Month < now.Month || LastShown.Year < now.Year;
-    }
+    public override bool CheckConstraint() => LastShown.Date != DCTime.GetCurrentTime().Date;
 
     public override bool GetDataFromFeatureState() => true;
 }

@@ -50,7 +50,8 @@ public sealed class DialogTrigger_TimeIntervalConstraints : LastShowingConstrain
 
     bool WasDialogShownInTimeSpan(float timeSpan, IntervalType interval)
     {
-        TimeSpan passed = DCTime.GetCurrentTime() - LastShown;
+        // Either way: a clock that ran ahead may have dated the showing.
+        TimeSpan passed = (DCTime.GetCurrentTime() - LastShown).Duration();
         return interval switch
         {
             IntervalType.hours => passed.TotalHours <= timeSpan,
