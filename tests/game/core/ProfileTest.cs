@@ -98,6 +98,19 @@ public class ProfileTest : CoreWorld
     }
 
     [Fact]
+    public void Preferences_that_come_into_sight_after_the_start_keep_the_player_known_to_the_servers()
+    {
+        SetPreference("pid", "old");
+        var folder = new MemoryFiles();
+        Open(folder);
+        SetPreference("pid", "new");
+        Mount(Files, folder);
+        SetPreference("pid", "newer");
+        Open(folder);
+        Assert.Equal("old", Preferences.Text("pid"));
+    }
+
+    [Fact]
     public void A_newer_save_that_is_mounted_over_an_old_copy_of_the_profile_is_not_written_over()
     {
         var oldCopy = new MemoryFiles();
@@ -138,6 +151,12 @@ public class ProfileTest : CoreWorld
             Assert.False(third.IsHeldByAnother);
         }
         profile.Delete(recursive: true);
+    }
+
+    static void SetPreference(string name, string value)
+    {
+        Preferences.Set(name, value);
+        Loop.Step();
     }
 
     static void Mount(MemoryFiles files, MemoryFiles folder)
