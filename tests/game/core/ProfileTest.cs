@@ -128,6 +128,20 @@ public class ProfileTest : CoreWorld
     }
 
     [Fact]
+    public void A_profile_that_was_out_of_sight_for_a_while_takes_what_was_reached_meanwhile()
+    {
+        var home = new MemoryFiles();
+        Mount(Files, home);
+        Mount(new MemoryFiles(), Files);
+        PropertyStore.Store("level", 6);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Mount(home, Files);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Assert.False(App.IsStartingAgain);
+        Assert.Equal((40, 6), Open(Files));
+    }
+
+    [Fact]
     public void A_data_folder_that_cannot_be_made_stops_no_start()
     {
         const string Name = "XDG_DATA_HOME";

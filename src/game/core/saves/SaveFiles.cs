@@ -38,7 +38,9 @@ sealed class SaveFiles(string folder, string backupFolder)
             string replaced = ReadOwnRecords(files, keys);
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
             m_isWritten = true;
-            m_ownRecords = [replaced, recordText];
+
+            // A file that is out of sight for a while comes back as it was.
+            m_ownRecords = [.. replaced == "" ? m_ownRecords ?? [] : [replaced], recordText];
             m_records.Write(files, recordText);
             m_properties.Write(files, propertyText);
             files.Delete(m_journal);
