@@ -92,7 +92,10 @@ public sealed partial class EventTicketController : Component
 
     public void UpdateTimeUntilFreeTicket()
     {
-        if (m_updateTimeUntilFreeTicket && TimeUntilNextFreeTicketInt < 1)
+        if (!m_updateTimeUntilFreeTicket)
+            return;
+        MendDate();
+        if (TimeUntilNextFreeTicketInt < 1)
             GiveFreeTickets(1, Now + Interval);
     }
 
@@ -148,14 +151,20 @@ public sealed partial class EventTicketController : Component
         if (m_updateTimeUntilFreeTicket)
             return;
         m_updateTimeUntilFreeTicket = true;
-        if (DCTime.IsDatedAhead(m_nextTicketRewardDate, Interval))
-            SetTicketRewardDate(Now + Interval);
+        MendDate();
         TimeSpan overdue = Now - m_nextTicketRewardDate;
         if (overdue < TimeSpan.Zero)
             return;
         long intervals = overdue.Ticks / Interval.Ticks + 1;
         int earned = (int)Math.Min(intervals * m_ticketsPerFreeReward, m_ticketsMax);
         GiveFreeTickets(earned, m_nextTicketRewardDate.AddTicks(intervals * Interval.Ticks));
+    }
+
+    /// <summary>The server may correct a clock that ran ahead while the game is open, too.</summary>
+    void MendDate()
+    {
+        if (DCTime.IsDatedAhead(m_nextTicketRewardDate, Interval))
+            SetTicketRewardDate(Now + Interval);
     }
 
     void ScheduleTicketsReady()
