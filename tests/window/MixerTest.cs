@@ -4,8 +4,6 @@ namespace Farlane.Tests;
 
 public class MixerTest
 {
-    const int RunMusicSamples = 6_773_760;
-
     readonly Mixer m_mixer = new();
     readonly AudioSource m_source;
 
@@ -43,20 +41,21 @@ public class MixerTest
         Assert.All(Hear(2000), sample => Assert.Equal(Vector2.Zero, sample));
     }
 
-    [Fact]
-    public void Music_runs_from_its_last_sample_into_its_first()
+    [Theory]
+    [InlineData("music/run-jog", 6_773_760)]
+    [InlineData("music/boss-ombrik", 3_528_000)]
+    public void Music_runs_from_its_last_sample_into_its_first(string piece, int samples)
     {
-        (m_source.Clip, m_source.Loops, m_source.Volume) = (Assets.Load<AudioClip>("music/run-jog"), true, .5f);
+        (m_source.Clip, m_source.Loops, m_source.Volume) = (Assets.Load<AudioClip>(piece), true, .5f);
         m_source.Play();
         Loop.Step();
         Vector2[] beginning = Hear(2000);
 
-        m_source.Position = 153;
+        m_source.Position = samples / Mixer.Rate - 1;
         Loop.Step();
-        int left = RunMusicSamples - 153 * Mixer.Rate;
-        Hear(left);
+        Hear(samples % Mixer.Rate + Mixer.Rate);
 
-        Assert.Equal(RunMusicSamples / (float)Mixer.Rate, m_source.Clip.Length, 3);
+        Assert.Equal(samples / (float)Mixer.Rate, m_source.Clip.Length, 3);
         Assert.Contains(beginning, sample => sample.Length() > .01f);
         Assert.Equal(beginning, Hear(2000), (a, b) => Vector2.Distance(a, b) < 1e-4f);
     }

@@ -5,15 +5,16 @@ using NVorbis;
 namespace Farlane.Window;
 
 /// <summary>
-/// Samples of an Ogg Vorbis file, unpacked a little at a time. They are read from the start and in order: at one place in a hundred,
-/// a seek of NVorbis never returns.
+/// Samples of an Ogg Vorbis file, unpacked a little at a time. They are read from the start and in order, and each round opens the file
+/// anew: a seek of NVorbis never returns at one place in a hundred, and may miss the first samples.
 /// </summary>
 sealed class PackedSamples(AudioClip clip) : ISamples
 {
     readonly float[] m_unpacked = new float[2048];
     VorbisReader? m_reader;
+    long m_left;
     int m_next, m_count;
-    bool m_mustRewind, m_isDamaged;
+    bool m_isDamaged;
 
     public bool TryRead(out Vector2 sample)
     {
@@ -29,11 +30,7 @@ sealed class PackedSamples(AudioClip clip) : ISamples
         return true;
     }
 
-    public void Rewind()
-    {
-        (m_next, m_count) = (0, 0);
-        m_mustRewind = true;
-    }
+    public void Rewind() => (m_reader, m_next, m_count) = (null, 0, 0);
 
     void Unpack()
     {
@@ -43,10 +40,9 @@ sealed class PackedSamples(AudioClip clip) : ISamples
         try
         {
             m_reader ??= Open();
-            if (m_mustRewind)
-                m_reader.SeekTo(0);
-            m_mustRewind = false;
-            m_count = m_reader.ReadSamples(m_unpacked, 0, m_unpacked.Length);
+            // It may deliver more than the piece has.
+            m_count = (int)Math.Min(m_reader.ReadSamples(m_unpacked, 0, m_unpacked.Length), m_left);
+            m_left -= m_count;
         }
         catch (Exception fault)
         {
@@ -59,6 +55,8 @@ sealed class PackedSamples(AudioClip clip) : ISamples
     VorbisReader Open()
     {
         MemoryMarshal.TryGetArray(clip.Data, out ArraySegment<byte> file);
-        return new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
+        var reader = new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
+        m_left = reader.TotalSamples * clip.Channels;
+        return reader;
     }
 }
