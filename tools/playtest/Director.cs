@@ -114,7 +114,7 @@ sealed class Director(Session session)
                 break;
             case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
             case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
-            case ["type", var text]: hands.Happen(new WindowEvent.TextTyped(text)); break;
+            case ["type", var text]: hands.Type(text); break;
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
             case ["focus", "on" or "off"]: hands.Happen(new WindowEvent.Focused(words[1] == "on")); break;
             case ["autopilot", var manner]: HandOver(manner); break;

@@ -36,9 +36,10 @@ public sealed class NumberPad : Component
     {
         if (Input.IsPressed(Key.Backspace) || Input.IsPressed(Key.Delete))
             Clear();
-        foreach (char typed in Input.Typed)
-            if (char.IsAsciiDigit(typed))
-                PlayerPressed_ANumber(typed - '0');
+        // By key, not by what is typed: a French keyboard types letters there, and a Thai one has no such digits.
+        for (int digit = 0; digit <= 9; digit++)
+            if (Input.IsPressed(Key.D0 + digit))
+                PlayerPressed_ANumber(digit);
     }
 
     void Show(int value)

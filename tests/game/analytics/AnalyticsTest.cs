@@ -21,7 +21,8 @@ public class AnalyticsTest
         Assert.DoesNotContain("player_age", before.Single(stored => stored.Name == "newSessionInfo").Fields.Keys);
         Assert.Equal("1", before.Single(stored => stored.Name == "newAgeGateDialogShown").Fields["DialogDisplayedTimes"]);
 
-        game.Happen(new WindowEvent.TextTyped("24"));
+        game.Press(Key.D2);
+        game.Press(Key.D4);
         game.Pass(.2);
         game.Press(Key.Enter);
         game.StepUntil(() => game.Events.Contains("AgeConfirmed"));

@@ -10,13 +10,15 @@ public class MenusTest
         BootedGame game = BootedGame.ForNewcomer();
         game.Pass(.5);
         game.Press(Key.Escape);
-        game.Happen(new WindowEvent.TextTyped("0"));
+        game.Press(Key.D0);
         game.Press(Key.Enter);
         game.Pass(.5);
         Assert.Equal(("Age Gate Dialog", GameState.Mode.Menu), (DialogStack.ShowingDialog, GameState.GetMode()));
         int gift = Boosters;
 
-        game.Happen(new WindowEvent.TextTyped("427"));
+        game.Press(Key.D4);
+        game.Press(Key.D2);
+        game.Press(Key.D7);
         game.Press(Key.Enter);
         Assert.Equal((42, false), (AgeGateController.Instance.UserAge, DialogStack.IsDialogShown));
         Assert.Single(game.Events, "AgeConfirmed");

@@ -26,6 +26,14 @@ sealed class Hands
         Happen(new WindowEvent.KeyUp(key));
     }
 
+    /// <summary>A window tells of the keys as well; the game heeds those of digits.</summary>
+    public void Type(string text)
+    {
+        foreach (char digit in text.Where(char.IsAsciiDigit))
+            Press(Key.D0 + (digit - '0'));
+        Happen(new WindowEvent.TextTyped(text));
+    }
+
     public void Hover(Vector2 place) => Happen(new WindowEvent.MouseMoved(place));
 
     public void Down(Vector2 place)

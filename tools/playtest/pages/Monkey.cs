@@ -137,7 +137,7 @@ sealed class Monkey
     string Type()
     {
         string text = $"{m_chance.Next(100)}";
-        Hands.Happen(new WindowEvent.TextTyped(text));
+        Hands.Type(text);
         return $"type {text}";
     }
 
