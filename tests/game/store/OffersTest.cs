@@ -40,8 +40,10 @@ public class OffersTest
 
         Assert.Equal(renews, DailySubscription.Instance.IsHeld);
         Assert.Equal(renews ? DailySubscription.RewardDialog : null, DialogStack.ShowingDialog);
-        if (renews)
-            Assert.True(DailySubscription.Instance.infoSub!.lastExpireDateSubscription > DCTime.GetCurrentTime());
+        if (!renews)
+            return;
+        Assert.True(DailySubscription.Instance.infoSub!.lastExpireDateSubscription > DCTime.GetCurrentTime());
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == DailySubscription.Instance.Describe("DIALOG_PASS_REWARD_EXPIRES"));
     }
 
     [Fact]

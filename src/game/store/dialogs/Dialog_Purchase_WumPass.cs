@@ -23,7 +23,7 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
         m_isForHolder = Pass.IsHeld;
         int extraStars = (Pass.storeMonitorRegular.Entry?.m_awards.m_playerStars ?? 0) - Pass.DailyStars;
         m_textlocaliseReward.Content = QVLanguage.Strings.Format(m_localiseReward, Pass.DailyStars, extraStars);
-        m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
+        TellEnd();
         if (timeCountDown is not null)
             StartRoutine(WaitToCheckTimeSpan(timeCountDown));
     }
@@ -38,9 +38,16 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     protected override void Step()
     {
         base.Step();
-        if (IsShowing && Pass.IsHeld != m_isForHolder)
+        if (!IsShowing)
+            return;
+        if (Pass.IsHeld == m_isForHolder)
+            TellEnd();
+        else
             Close();
     }
+
+    /// <summary>It moves when the pass is renewed.</summary>
+    void TellEnd() => m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
 
     IEnumerator WaitToCheckTimeSpan(Text label)
     {
