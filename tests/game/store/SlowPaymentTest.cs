@@ -54,8 +54,10 @@ public class SlowPaymentTest
         Assert.Equal((0, 0), (Charges, Backups.Count));
     }
 
-    [Fact]
-    public void A_promotion_that_ends_under_a_payment_still_gives_what_the_card_said()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_promotion_that_ends_before_the_goods_come_still_gives_what_the_card_said(bool isClosedMeanwhile)
     {
         m_game.Service("flag starter_pack/enabled false");
         m_game.Service("flag x2_rings/enabled true");
@@ -67,7 +69,13 @@ public class SlowPaymentTest
         m_game.StepUntil(() => Charges == 1);
         m_game.Pass(.5);
         m_game.SkipTime("25h");
-        m_game.Press(Key.Escape);
+        if (isClosedMeanwhile)
+        {
+            m_game.Service("fault api:/api/transaction/report/google/ off");
+            m_game.Kill();
+        }
+        else
+            m_game.Press(Key.Escape);
         m_game.WhenIdle();
 
         Assert.Equal((10000, false), (Wallet.Rings, DoubleStoreRings.DoubleRingsActive));

@@ -23,10 +23,10 @@ public static class StoreTexts
     /// <summary>What the entry gives, with its number: "5,000 rings", "3 x Head start".</summary>
     public static string Contents(StoreEntry entry)
     {
-        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
+        (int rings, int stars) = StoreUtils.GetBoughtCurrency(entry);
         return entry switch
         {
-            { m_type: EntryType.Currency } => Amounts(times * entry.m_awards.m_playerRings, times * entry.m_awards.m_playerStars),
+            { m_type: EntryType.Currency } => Amounts(rings, stars),
             { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } => QVLanguage.Strings.Format("REWARD_MULTIPLE_POWERUP_NEW", entry.m_powerUpCount, Title(entry)),
             { m_type: EntryType.Meta, m_description: not "" } => Description(entry),
             _ => ListTitle(entry),

@@ -65,6 +65,17 @@ public sealed partial class IapManager
             DailySubscription.Instance.GetRewardFirstTIme();
     }
 
+    static (int Rings, int Stars) CurrencyIn(string productId)
+        => StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is { } entry ? StoreUtils.GetBoughtCurrency(entry) : default;
+
+    /// <summary>A delivery that had to wait may bring less than the card has promised, because the sale is over.</summary>
+    static void GiveRestOfSale(TransactionBackup.TransactionDetail detail)
+    {
+        (int rings, int stars) = CurrencyIn(detail.Sku);
+        RequestReward(StoreContent.DefaultRingOffer, detail.HeaderData.Rings - rings, 0, ShowDialog.Yes, "Purchase");
+        RequestReward(StoreContent.DefaultStarOffer, detail.HeaderData.Stars - stars, 0, ShowDialog.Yes, "Purchase");
+    }
+
     static void RestoreItem(string productId, string transactionId)
     {
         if (StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is not { IsOneShot: true } entry)

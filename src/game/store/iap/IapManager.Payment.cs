@@ -28,7 +28,13 @@ public sealed partial class IapManager
         // One whose goods cannot be saved is still needed, and must not be settled twice.
         if (detail is null || IsGranted(detail.OrderId))
             return false;
-        StartRoutine(detail.HeaderData.CurrentStoreType == storeType ? RequestPaymentProcess(detail) : Settle(detail));
+        if (MayBeCharged(detail))
+        {
+            StartRoutine(SettleFirst(detail, storeType));
+            return true;
+        }
+        (detail.HeaderData.Rings, detail.HeaderData.Stars) = CurrencyIn(productId);
+        StartRoutine(RequestPaymentProcess(detail));
         return true;
     }
 
@@ -117,6 +123,21 @@ public sealed partial class IapManager
     /// <summary>Closes the transaction and ends the payment. Without an answer its file stays, for the next request or start.</summary>
     IEnumerator Settle(TransactionDetail detail, PaymentErrorCode failure = NoErrorCode)
     {
+        yield return Close(detail);
+        End(detail, failure);
+    }
+
+    /// <summary>A new payment begins only when the backend says that this one was not charged, or was refunded.</summary>
+    IEnumerator SettleFirst(TransactionDetail detail, StoreType storeType)
+    {
+        yield return Close(detail);
+        bool isOver = detail.Result == Outcome.Fail && transactionBackup.RemoveTransaction(detail);
+        if (!isOver || !RequestPayment(detail.Sku, storeType, 1))
+            End(detail, NoErrorCode);
+    }
+
+    IEnumerator Close(TransactionDetail detail)
+    {
         currentState = State.CloseTransaction;
 
         // The backend uses up the receipt, and the goods would be lost with the game unless the payment is on the disk.
@@ -127,12 +148,15 @@ public sealed partial class IapManager
         else
             Answer(detail, Outcome.TimeOut);
         yield return UntilAnswered(detail);
-
         currentState = State.Initialized;
+    }
+
+    void End(TransactionDetail detail, PaymentErrorCode failure)
+    {
         if (detail.Result == Outcome.Success && !IsGranted(detail.OrderId))
         {
             EventRequestSuccess(detail);
-            yield break;
+            return;
         }
         if (detail.Result == Outcome.TimeOut)
             MoveOn(detail, detail.Step);
@@ -236,6 +260,7 @@ public sealed partial class IapManager
         GameAnalytics.Instance.NewInAppPurchaseCompleted(detail.BackupPurchase, detail.HeaderData.CurrentStoreType, "1");
         GrantOrder(detail.Sku, detail.OrderId, () =>
         {
+            GiveRestOfSale(detail);
             ProvidePurchase(detail.Sku, "transactionID", VerificationKey, "Spin or Video");
             PlayerStats.IncreaseStat(PlayerStats.StatNames.InAppPurchases_Total, 1);
         });

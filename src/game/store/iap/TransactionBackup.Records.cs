@@ -47,6 +47,10 @@ public sealed partial class TransactionBackup
         public string TransactionId = "";
         public StoreType CurrentStoreType;
         public string StoreId = "";
+
+        // What the card promised, because a sale may be over by the time the goods arrive.
+        public int Rings;
+        public int Stars;
     }
 
     public sealed class TransactionProcessData

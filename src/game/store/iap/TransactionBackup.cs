@@ -47,7 +47,7 @@ public sealed partial class TransactionBackup
     {
         List<TransactionDetail> details = [.. Files.List(FolderOf(sku)).Where(IsBackupFile).Select(path => GetDataFromFile(path, sku)).OfType<TransactionDetail>()];
         List<TransactionDetail> ended = details.FindAll(detail => detail.Step is TransactionState.DeleteBackup or TransactionState.CloseTransactionFail);
-        ended.ForEach(RemoveTransaction);
+        ended.ForEach(detail => RemoveTransaction(detail));
         return [.. details.Except(ended)];
     }
 
@@ -73,7 +73,8 @@ public sealed partial class TransactionBackup
         return TryChange(path, path => Files.WriteText(path, JsonSerializer.Serialize(store, s_format)));
     }
 
-    public void RemoveTransaction(TransactionDetail transactionDetail) => TryChange(PathOf(transactionDetail), Files.Delete);
+    /// <summary>False when the file could not be deleted.</summary>
+    public bool RemoveTransaction(TransactionDetail transactionDetail) => TryChange(PathOf(transactionDetail), Files.Delete);
 
     static bool IsBackupFile(string path) => !Path.HasExtension(path);
 

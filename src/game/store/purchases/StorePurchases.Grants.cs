@@ -72,9 +72,9 @@ public sealed partial class StorePurchases
 
     static int GrantCurrency(StoreEntry entry, int quantity, bool isReward, string source)
     {
-        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 * quantity : quantity;
-        int rings = times * entry.m_awards.m_playerRings;
-        int stars = times * entry.m_awards.m_playerStars;
+        (int rings, int stars) = StoreUtils.GetBoughtCurrency(entry);
+        rings *= quantity;
+        stars *= quantity;
         var reason = isReward ? GameAnalytics.RingsRecievedReason.Rewarded : GameAnalytics.RingsRecievedReason.Puchased;
         if (rings > 0)
             Award(PaymentMethod.Rings, rings, reason, source);
