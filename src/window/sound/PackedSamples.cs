@@ -55,8 +55,8 @@ sealed class PackedSamples(AudioClip clip) : ISamples
     VorbisReader Open()
     {
         MemoryMarshal.TryGetArray(clip.Data, out ArraySegment<byte> file);
-        var reader = new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
-        m_left = reader.TotalSamples * clip.Channels;
-        return reader;
+        // The reader knows it too, but would look through the whole file for it: too long for all layers of a piece at once.
+        m_left = (long)Math.Round((double)clip.Length * clip.Rate) * clip.Channels;
+        return new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
     }
 }
