@@ -7,6 +7,9 @@ public sealed partial class SectionBuilder
 {
     const int OneSetPieceIn = 5;
 
+    /// <summary>Where the left spring leads: the right one leads elsewhere, or two signs would look the same.</summary>
+    int m_leftDestination = TrackDatabase.NoZone;
+
     Func<Track.Lane, SpringPlan> PlanSprings()
     {
         m_track.BossBattleChance = BossChance();
@@ -26,7 +29,14 @@ public sealed partial class SectionBuilder
         if (lane == Track.Lane.Middle)
             return new(SpringTV.Type.Random, here);
 
-        bool promisesSetPiece = lane == Track.Lane.Right && m_rng.Next(OneSetPieceIn) == 0;
-        return new(promisesSetPiece ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone, TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters));
+        if (lane == Track.Lane.Left)
+        {
+            m_leftDestination = TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters);
+            return new(SpringTV.Type.ChangeZone, m_leftDestination);
+        }
+
+        bool promisesSetPiece = m_rng.Next(OneSetPieceIn) == 0;
+        return new(promisesSetPiece ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone,
+            TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters, taken: m_leftDestination));
     }
 }

@@ -13,10 +13,13 @@ public sealed class TrackDatabaseAccessor : MonoSingleton<TrackDatabaseAccessor>
     public bool isBossEvent { get; set; }
 
     /// <summary>Any zone that a spring may lead to but the current one; that one when there is no other.</summary>
-    public static int PickNewDestination(int currentZoneIndex, Random rng, TrackGenerationParameters? generationParams = null)
+    public static int PickNewDestination(int currentZoneIndex, Random rng, TrackGenerationParameters? generationParams = null, int taken = TrackDatabase.NoZone)
     {
         IReadOnlyList<TrackDatabase.ZoneInfo> zones = Instance.Database.Zones;
         int[] others = [.. Enumerable.Range(0, zones.Count).Where(i => i != currentZoneIndex && zones[i] is { IsAvailable: true, IsBossZone: false })];
-        return others.Length == 0 ? currentZoneIndex : others[rng.Next(others.Length)];
+        if (others.Length == 0)
+            return currentZoneIndex;
+        int drawn = rng.Next(others.Length);
+        return others[others[drawn] == taken ? (drawn + 1) % others.Length : drawn];
     }
 }
