@@ -9,6 +9,9 @@ public sealed partial class CameraTypeKestroFollow
     const float DuckWithin = 2;
 
     [Authored] float m_upDuckDistance = .5f;
+
+    /// <summary>From so low the road is a narrow stripe; looking up fills the picture with what stands beside it.</summary>
+    [Authored] Vector2 m_duckLookAtHeight;
     [Authored] float m_duckBackwardsScanDistance = 2;
     [Authored] float m_duckMaxTransitionDuration = .25f;
 

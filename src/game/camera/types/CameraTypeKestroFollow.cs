@@ -131,7 +131,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
 
     Vector3 LookTarget()
     {
-        float height = WindowShape.Pick(m_lookAtHeight);
+        float height = float.Lerp(WindowShape.Pick(m_lookAtHeight), WindowShape.Pick(m_duckLookAtHeight), m_duckProportion);
         Transform runner = Runner.Transform;
         return IsTrackerUsable
             ? PointAhead(height + JumpHeight * m_lookatJumpProportion)
