@@ -28,6 +28,7 @@ public static class FrameOrder
         typeof(CameraTypeMain),
         typeof(CameraWobble),
         typeof(FollowsRunner),
+        typeof(HudContent_TrajectoryParticles),
 
         // The world is drawn round the camera, so all that moves one comes before.
         typeof(SceneryToggles),

@@ -13,7 +13,7 @@ public sealed class HudContent_Mana : HudContent_TrajectoryParticles
             m_itemsToRelease = Math.Min(m_poolSize, gained);
     }
 
-    protected override float BuildTrajectory() => 0;
+    protected override float BuildTrajectory(Vector2 origin, Vector2 way) => 0;
 
     protected override void ResetPools()
     {

@@ -33,8 +33,8 @@ public abstract class HudContent_TrajectoryParticles : Component
     /// <summary>Asked in each frame, before items are released.</summary>
     protected abstract void CheckItemsToRelease();
 
-    /// <summary>How far a new item swings out to the side, in lengths of its way.</summary>
-    protected abstract float BuildTrajectory();
+    /// <summary>How far a new item swings out to the left of its way, in lengths of it.</summary>
+    protected abstract float BuildTrajectory(Vector2 origin, Vector2 way);
 
     protected virtual void ResetPools()
     {
@@ -49,12 +49,13 @@ public abstract class HudContent_TrajectoryParticles : Component
         CreatePool();
     }
 
-    protected override void Step()
+    /// <summary>After the camera: the runner rises so fast that its last picture of him is half a metre behind.</summary>
+    protected override void LateStep()
     {
         CheckItemsToRelease();
         if (Target is not { } target)
             return;
-        ReleaseItems();
+        ReleaseItems(target.Transform.Position.AsVector2());
         foreach (ref PoolEntry entry in m_itemsPool.AsSpan())
             if (entry.Item.Active)
                 Fly(ref entry, target.Transform.Position.AsVector2());
@@ -75,7 +76,7 @@ public abstract class HudContent_TrajectoryParticles : Component
 
     void Event_PrepareHudNewGame() => ResetPools();
 
-    void ReleaseItems()
+    void ReleaseItems(Vector2 destiny)
     {
         int before = (int)m_itemsToRelease;
         m_itemsToRelease = Math.Max(0, m_itemsToRelease - m_bankingSpeed * Time.Delta);
@@ -83,7 +84,9 @@ public abstract class HudContent_TrajectoryParticles : Component
         {
             m_currentEntry = (m_currentEntry + 1) % m_itemsPool.Length;
             ref PoolEntry entry = ref m_itemsPool[m_currentEntry];
-            (entry.Origin, entry.Bulge, entry.Progress) = (RunnerOnScreen.Of(m_boneID), BuildTrajectory(), 0);
+            entry.Origin = RunnerOnScreen.Of(m_boneID);
+            entry.Bulge = BuildTrajectory(entry.Origin, destiny - entry.Origin);
+            entry.Progress = 0;
             entry.Item.Active = true;
         }
     }
