@@ -117,7 +117,14 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
 
         Mesh course = Tile(0, 0.012f, 2 * KerbX, 1.24f, joint);
         for (int i = -4; i <= 4; i++)
-            course.Append(Tile(i, 0.018f, 0.9f, 1.08f, i % 3 == 0 ? dark : light));
+        {
+            // In the middle of each lane a star; a low camera sees little else than these stones.
+            bool hasStar = i % 3 == 0;
+            course.Append(Tile(i, 0.018f, 0.9f, 1.08f, hasStar ? dark : light));
+            course.Append(hasStar
+                ? Shapes.Flat(Outline.Star(0.42f, 0.17f, 4)).Paint(light).At(i, 0.024f, 0)
+                : Tile(i, 0.024f, 0.66f, 0.84f, light.Lighter(0.12f)));
+        }
         return course;
     }
 
