@@ -29,6 +29,8 @@ sealed class RoadMaker(SceneryWriter to, ZoneStyle zone)
                 to.Template(piece.Name, Bent(piece));
             else if (piece.Missing.Length is 1 or 2)
                 to.Template(piece.Name, to.Road(TrackPiece.Build(zone, TrackPiece.Straight(Module), piece.Missing)));
+            else if (piece.Missing.Length == 3)
+                to.Template(piece.Name, zone.Adrift.Length > 0 ? to.Land((GapEdges.Adrift(zone), new Mesh())) : []);
         }
         to.Template("lane_edge", to.Solid(GapEdges.OfLane(zone)));
         to.Template("shoulder_edge", to.Solid(GapEdges.OfShoulders(zone)), to.Shore(GapEdges.Shore()));

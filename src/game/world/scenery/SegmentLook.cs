@@ -14,9 +14,9 @@ readonly struct SegmentLook(TrackSegment segment, ZoneScenery zone, float ground
             DrawStart();
             return;
         }
+        DrawModules(eye);
         if (segment.MissingLanes == LaneSet.All)
             return;
-        DrawModules(eye);
         DrawStart();
         DrawEdges(segment.NextSegment?.MissingLanes ?? LaneSet.All, Matrix4x4.CreateTranslation(0, 0, segment.Length));
         if (segment is { PreviousSegment.MissingLanes: LaneSet.All, NextSegment.MissingLanes: LaneSet.All } && segment.IsSmallIsland(Track.Lane.Middle))

@@ -59,6 +59,21 @@ public static class GapEdges
         return walls;
     }
 
+    /// <summary>What drifts on the water below ten metres of a gap: the picture of a long leap shows little else.</summary>
+    public static Mesh Adrift(ZoneStyle zone)
+    {
+        const int Things = 10;
+        var random = new Random(6);
+        var adrift = new Mesh();
+        for (int i = 0; i < Things; i++)
+        {
+            float across = (i % 2 == 0 ? -1 : 1) * (0.8f + 6 * random.NextSingle());
+            Mesh thing = zone.Adrift[i % zone.Adrift.Length].Copy().Turned(random.Next(360)).Scaled(1 + 0.7f * random.NextSingle());
+            adrift.Append(thing.At(across, Backdrop.WaterY + 0.05f, (i + 0.5f) * TrackPiece.Module / Things));
+        }
+        return adrift;
+    }
+
     /// <summary>Foam before the end of the whole road.</summary>
     public static Mesh Shore()
     {
