@@ -1,4 +1,3 @@
-using Farlane.Engine;
 using Farlane.Sdks;
 using Farlane.Services;
 
