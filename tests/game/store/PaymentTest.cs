@@ -180,6 +180,20 @@ public class PaymentTest
     }
 
     [Fact]
+    public void A_purchase_waits_while_the_start_still_settles_an_earlier_payment()
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy("Ring Bundle 1");
+        CloseDialogs();
+        game.Service($"fault {Report} delay 2500 times 1");
+        game.Restart();
+        game.StepUntil(() => IapManager.Instance.IsClosingTransaction);
+        game.StepUntil(() => !StoreUtils.IsStoreActive());
+        game.Buy(Stars);
+        Assert.Equal(((5000, 64), 2), (Wallet, Charges));
+    }
+
+    [Fact]
     public void Where_the_gateway_may_have_charged_no_other_route_charges_before_the_backend_knows()
     {
         BootedGame game = Begin("fault gateway.pay silent times 1", "fault api:/api/transaction/close/ silent times 1");

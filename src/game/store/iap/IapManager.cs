@@ -35,6 +35,9 @@ public sealed partial class IapManager : MonoSingleton<IapManager>
         Error,
     }
 
+    /// <summary>At a start that may be an earlier payment's.</summary>
+    public bool IsClosingTransaction => currentState == State.CloseTransaction;
+
     static MotraIAPHandler Handler => MotraIAPHandler.Instance;
 
     public void StartProcess()

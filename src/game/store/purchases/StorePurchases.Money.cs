@@ -57,13 +57,14 @@ public sealed partial class StorePurchases
     {
         yield return Wait.Frames(2);
 
-        // An earlier payment for the same product may have been delivered meanwhile.
-        if (m_payingFor != entry)
-            yield break;
-
         // Only now: a dialog that has asked for this purchase, the parental gate for one, has closed.
         m_payingIn = DialogStack.Top is { IsDismissed: false } dialog ? dialog : null;
         m_hasPayersDialogClosed = false;
+        yield return Wait.Until(() => !IapManager.Instance.IsClosingTransaction);
+
+        // An earlier payment for the same product may have been delivered meanwhile.
+        if (m_payingFor != entry)
+            yield break;
         string productId = StoreUtils.GetOsStoreId(entry);
         if (!IapManager.Instance.RequestPayment(productId, entry.CurrentStoreType, 1))
             Event_PaymentFailed(productId, PaymentErrorCode.ErrorUnknown);
