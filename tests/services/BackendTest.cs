@@ -176,10 +176,22 @@ public sealed class BackendTest : CoreWorld, IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("farlane-").FullName, file = Path.Combine(folder, "services.db");
         using (var sound = new Backend(folder))
+        {
+            // What is deleted leaves gaps in the file, which the copy does not have.
+            sound.Services.Database.Post(sql => sql.Run("CREATE TABLE old AS SELECT zeroblob(100000)"));
             sound.Charge("farlane.pass");
+            sound.Services.Database.Post(sql => sql.Run("DROP TABLE old"));
+        }
+        using (var killed = new Backend(folder))
+        {
+            killed.Connect();
+            File.Copy(file + "-wal", file + ".log");
+        }
         foreach (string damage in (string[])["", new string('x', 5000)])
         {
+            // As a power cut leaves them.
             File.WriteAllText(file, damage);
+            File.Copy(file + ".log", file + "-wal");
             using var again = new Backend(folder);
             Assert.Single(again.Orders);
         }

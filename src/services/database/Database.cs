@@ -138,6 +138,10 @@ public sealed class Database(ServiceHome home)
         bool hasContent = new FileInfo(file) is { Exists: true, Length: > 0 };
         if (hasContent && OpenUnlessDamaged(file) is { } sound)
             return sound;
+
+        // SQLite would play the log of the lost file into the one that takes its place.
+        File.Delete($"{file}-wal");
+        File.Delete($"{file}-shm");
         if (File.Exists(file + Copy))
         {
             File.Copy(file + Copy, file, overwrite: true);
@@ -157,8 +161,6 @@ public sealed class Database(ServiceHome home)
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {
             File.Move(file, $"{file}.bad", overwrite: true);
-            File.Delete($"{file}-wal");
-            File.Delete($"{file}-shm");
             ServiceLog.Warning($"{FileName} is damaged and was set aside as {FileName}.bad: {fault.Message}");
             return null;
         }
