@@ -89,6 +89,16 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void What_another_device_has_reached_is_not_replaced_unasked_by_a_save_that_is_worth_more()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "0"), ("MissionsCompleted_Total", "6")));
+        SetStarRings(7);
+        game.Kill();
+        AwaitConflict(game);
+    }
+
+    [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {
         BootedGame game = Synchronised();
@@ -231,7 +241,7 @@ public class CloudSaveTest
         CloudStore.CurrentCloudData = UploadedBut((name, value));
         DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
 
-        Assert.Equal(isRicher, content.BuildListsCheckIfShouldDisplay());
+        Assert.Equal(isRicher, content.CheckRecommendedSaveGame() == Dialog_CloudConflict.RecommendedSaveGame.Cloud);
         Assert.Equal(lead, Assert.Single(content.GetGeneratedBenefitList_Remote()).quantity);
         Assert.Empty(content.GetGeneratedBenefitList_Local());
     }

@@ -26,8 +26,12 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
     string m_saveGameName = "";
     string m_saveGameDate = "";
 
-    /// <summary>True when the cloud's save is worth more, so that the player must choose.</summary>
-    public bool BuildListsCheckIfShouldDisplay() => CheckRecommendedSaveGame() == RecommendedSaveGame.Cloud;
+    /// <summary>True when the cloud's save has more of anything, even if it is worth less, so that the player must choose.</summary>
+    public bool BuildListsCheckIfShouldDisplay()
+    {
+        CheckRecommendedSaveGame();
+        return m_generatedBenifitList_remote.Count > 0;
+    }
 
     public RecommendedSaveGame CheckRecommendedSaveGame()
     {
