@@ -55,7 +55,7 @@ sealed class PackedSamples(AudioClip clip) : ISamples
     VorbisReader Open()
     {
         MemoryMarshal.TryGetArray(clip.Data, out ArraySegment<byte> file);
-        // The reader knows it too, but would look through the whole file for it: too long for all layers of a piece at once.
+        // Not asked of the reader, which would go through the whole file: too long where all layers of a piece begin again at once.
         m_left = (long)Math.Round((double)clip.Length * clip.Rate) * clip.Channels;
         return new VorbisReader(new MemoryStream(file.Array!, file.Offset, file.Count, writable: false));
     }
