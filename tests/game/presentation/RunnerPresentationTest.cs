@@ -46,6 +46,19 @@ public class RunnerPresentationTest
         Assert.Equal("run", Showing);
     }
 
+    [Theory]
+    [InlineData("jumploop")]
+    [InlineData("rollloop")]
+    public void Whoever_follows_the_courier_never_sees_his_face_upside_down(string clip)
+    {
+        m_clips.Play(clip);
+        for (int frame = 0; frame < 18; frame++)
+        {
+            Pass(1 / 60.0);
+            Assert.True(Kestro.Bones!["kst_Bip_Head"].Forward.Z > 0);
+        }
+    }
+
     [Fact]
     public void A_hop_that_turns_back_begins_late_and_one_in_a_jump_leaves_the_ball_turning()
     {

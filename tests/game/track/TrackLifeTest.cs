@@ -239,6 +239,8 @@ public class TrackLifeTest
         float row = Track.BuiltForSpeed / 6;
         float springs = Assert.Single(m_bench.DistancesOf(Kind.Spring));
         Assert.Equal(Course.Lanes, m_bench.Entities(Kind.Spring).Select(entry => entry.Entity.Lane));
+        Spring[] signs = [.. m_bench.Placed<Spring>(Kind.Spring)];
+        Assert.NotEqual(signs[0].GetDestination(), signs[2].GetDestination());
         Assert.True(Track.EndPosition - springs >= 60);
         Assert.InRange(springs - Track.Segments[0].TrackPosition, 500, 1350 + 66);
         Assert.DoesNotContain(m_bench.DistancesOf(Hazards), distance => distance > springs - 9 * row);
