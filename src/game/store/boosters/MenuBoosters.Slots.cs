@@ -138,8 +138,7 @@ public sealed partial class MenuBoosters
     {
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
             if (KindIn(slot) is { } kind && StockOf(kind) == 0 && purchaseIntent.ContainsKey(kind) && !GetIntent(slot))
-                Boosters.ClearSelectedBoosterSlot(slot);
-        Refresh();
+                RemoveBooster(kind);
     }
 
     void OfferMissingCurrency(PowerUps.Type kind)

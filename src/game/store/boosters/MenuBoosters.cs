@@ -51,6 +51,7 @@ public sealed partial class MenuBoosters : MenuRoot
         base.Show(parameters);
         m_showBackButton = FirstTimeHandHoldingDone;
         SetMultiplierLabel(null);
+        Refresh();
         StoreChanges.Add(FollowPrices);
         FollowPrices();
 
