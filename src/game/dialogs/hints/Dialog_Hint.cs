@@ -77,6 +77,9 @@ public sealed class Dialog_Hint : Component
         m_specialPurchaseOverlay.DestroyChildren();
         m_specialPurchaseOverlay.Active = bundle is { IsBundle: true };
 
+        // The bundle below has the same picture.
+        m_image.Object.Active = !m_specialPurchaseOverlay.Active;
+
         // An item of the kind Meta only marks the bundle as owned.
         foreach (string name in bundle?.m_metaItemIds ?? [])
             if (StoreContent.GetStoreEntry(name) is { m_type: not StoreContent.EntryType.Meta } item)
