@@ -8,6 +8,13 @@ static class OverlapFlaws
     const int LeastOfAMixture = 5;
     const float LeastOfAPanel = .04f;
 
+    /// <summary>Of a letter's size; the second between what belongs together, such as a heading and its list.</summary>
+    const float LeastGap = .5f, LeastInnerGap = .25f;
+
+    /// <summary>Large letters need no larger gap than this share of the window's shorter side.</summary>
+    const float Enough = .013f;
+    const int SamplesOfALine = 12;
+
     /// <param name="ink">In drawing order.</param>
     public static IEnumerable<(Ink Below, Ink Above, string Flaw)> Find(List<Ink> ink)
     {
@@ -20,6 +27,42 @@ static class OverlapFlaws
                 yield return (below, first.Above, first.Flaw);
         }
     }
+
+    /// <summary>Texts above or below a panel on which they do not stand, with no more than a hair between.</summary>
+    /// <param name="ink">In drawing order.</param>
+    public static IEnumerable<(Ink Text, Ink Panel)> FindTight(List<Ink> ink)
+    {
+        List<Ink> panels = ink.FindAll(panel => IsPanel(panel.Graphic) && !IsMeant(panel.Graphic));
+        foreach (Ink text in ink)
+            if (text.Graphic is Text && panels.Find(panel => IsTight(text, panel, ink)) is { } near)
+                yield return (text, near);
+    }
+
+    static bool IsTight(Ink ink, Ink panel, List<Ink> all)
+    {
+        var text = (Text)ink.Graphic;
+        if (IsPartOf(text.Object, panel.Graphic.Object) || IsPartOfOneControl(text, panel.Graphic))
+            return false;
+        Area letters = Screenful.LettersOf(text);
+        float share = IsOneThing(text, panel.Graphic) ? LeastInnerGap : LeastGap;
+        float gap = Math.Min(share * Screenful.LetterPixelsOf(text), Enough * Math.Min(Screen.Width, Screen.Height));
+        (float below, float above) = (letters.Y - gap, letters.High.Y + gap);
+        if (panel.Box.High.Y < below || panel.Box.Y > above || panel.IsAt(letters.Centre) || !IsWhole(text, letters))
+            return false;
+        int near = 0;
+        for (int i = 0; i < SamplesOfALine; i++)
+        {
+            float x = letters.X + letters.Width * (i + .5f) / SamplesOfALine;
+            if (IsUppermost(panel, new Vector2(x, below), all) || IsUppermost(panel, new Vector2(x, above), all))
+                near++;
+        }
+        return near > SamplesOfALine / 3;
+    }
+
+    /// <summary>A line at the edge of a list is about to scroll under it.</summary>
+    static bool IsWhole(Text text, Area letters) => Screenful.Unmasked(text, letters).Height > letters.Height - 1;
+
+    static bool IsUppermost(Ink panel, Vector2 pixel, List<Ink> all) => panel.IsAt(pixel) && all.FindLast(ink => ink.IsAt(pixel)) == panel;
 
     static (Ink Above, string Flaw)? FindFirst(Ink below, List<Ink> others)
     {
@@ -67,7 +110,9 @@ static class OverlapFlaws
 
     /// <summary>Parts of one button, or drawn side by side to lie together, such as a key on the end of its bar.</summary>
     static bool IsOneThing(Graphic one, Graphic other)
-        => one.Object.Parent == other.Object.Parent || ControlOf(one) is { } control && control == ControlOf(other);
+        => one.Object.Parent == other.Object.Parent || IsPartOfOneControl(one, other);
+
+    static bool IsPartOfOneControl(Graphic one, Graphic other) => ControlOf(one) is { } control && control == ControlOf(other);
 
     static IFocusable? ControlOf(Graphic graphic) => graphic.Get<IFocusable>(Reach.Parents) is { } control and not ScrollView ? control : null;
 

@@ -42,6 +42,9 @@ sealed class Screenful
         return Area.Between(OnScreen(text.Fit.Lines.Low + air), OnScreen(text.Fit.Lines.High - air));
     }
 
+    /// <summary>The size of its letters on the screen.</summary>
+    public static float LetterPixelsOf(Text text) => text.Fit.LetterSize.Y * Vector3.TransformNormal(Vector3.UnitY, text.Rect.World).Length();
+
     /// <summary>The part of a place that the lists and windows above a component leave of it.</summary>
     public static Area Unmasked(PageComponent component, Area place)
     {

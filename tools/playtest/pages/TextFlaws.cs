@@ -34,7 +34,7 @@ static partial class TextFlaws
     static string? FindSqueezed(Text text)
     {
         (Area lines, Vector2 letters) = text.Fit;
-        float pixels = letters.Y * Vector3.TransformNormal(Vector3.UnitY, text.Rect.World).Length();
+        float pixels = Screenful.LetterPixelsOf(text);
         if (pixels < FewestPixels)
             return $"is {pixels:0.0} pixels high";
         if (text.HasMarkup && letters.X < text.Size * SmallestShare)
