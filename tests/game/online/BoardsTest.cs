@@ -52,6 +52,21 @@ public class BoardsTest
         Assert.Equal(1, game.Services.Count("api:/api/leaderboard/score/", "board_name=alltime,weekly", "score=7300,900"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_score_that_was_reached_without_a_connection_is_reported_when_there_is_one(bool isAwayFromTheStart)
+    {
+        BootedGame game = isAwayFromTheStart ? BootedGame.WithServices("network off") : Ranked(100);
+        game.Service("network off");
+        Manager.ReportScore(900);
+        game.Pass(1);
+        game.Service("network on");
+        game.StepUntil(() => PlayFabManager.IsLoggedIn, seconds: 70);
+        ComeBackToMenu(game);
+        game.StepUntil(() => OwnRow?.score == 900);
+    }
+
     [Fact]
     public void Nobody_reports_a_score_for_another_profile()
     {

@@ -16,6 +16,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     readonly int[] currentLeaderboardVersions = new int[Boards];
     readonly bool[] m_hasFailed = new bool[Boards];
 
+    /// <summary>The best score that could not be reported. The menu and the boards' page try again.</summary>
+    int m_unsentScore;
+
     public event Action? onPrizeTableLoaded;
 
     /// <summary>With the index of the board, like the next.</summary>
@@ -55,8 +58,12 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     public void GetLeaderboardsInfo()
     {
-        GetLeaderboards(AllTime);
-        GetLeaderboards(Weekly);
+        int unsent = m_unsentScore;
+        m_unsentScore = 0;
+        if (unsent > 0)
+            ReportScore(unsent);
+        else
+            LoadBoards();
     }
 
     /// <summary>Asks once more for what could not be had. Until it comes, it counts as out of reach.</summary>
@@ -99,9 +106,14 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void ReportScore(int score)
     {
         int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
-        if (!Array.Exists(boards, board => score > KnownScore(board)) || PlayFabManager.ID is not { } player)
+        if (PlayFabManager.ID is not { } player)
         {
-            GetLeaderboardsInfo();
+            KeepUnsent(score);
+            return;
+        }
+        if (!Array.Exists(boards, board => score > KnownScore(board)))
+        {
+            LoadBoards();
             return;
         }
         SortTempWeekAroundEntries(score);
@@ -112,7 +124,12 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             [.. boards.Select(board => ListLeaderboardName[board])],
             [.. boards.Select(board => Math.Max(score, KnownScore(board)))],
             [.. boards.Select(board => currentLeaderboardVersions[board])],
-            _ => GetLeaderboardsInfo());
+            isTaken =>
+            {
+                if (!isTaken)
+                    KeepUnsent(score);
+                LoadBoards();
+            });
     }
 
     /// <summary>Moves the player up among the rows around, so that the results need not wait for the server. An equal score does not pass.</summary>
@@ -139,6 +156,14 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
+    void KeepUnsent(int score) => m_unsentScore = Math.Max(score, m_unsentScore);
+
+    void LoadBoards()
+    {
+        GetLeaderboards(AllTime);
+        GetLeaderboards(Weekly);
+    }
+
     int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
 
     void InitData()
@@ -150,7 +175,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             PrizeTable = boards.FindLast(board => board.rewards.Count > 0)?.PrizeTable ?? [];
         }
         onPrizeTableLoaded?.Invoke();
-        GetLeaderboardsInfo();
+        LoadBoards();
     }
 
     void Load(int index)
