@@ -8,6 +8,9 @@ public sealed partial class CameraTypeSetPiece : CameraType
 {
     const float HandBackBlend = .5f, LookAtDistance = 10;
 
+    /// <summary>How near the runner may come to the side of the picture, as a share of the way there from its middle.</summary>
+    const float MostOffCentre = .6f;
+
     [Authored] float m_splineStepping = .05f;
     [Authored] float m_splineResolution = .2f;
     [Authored] float m_introSmoothing = .2f;
@@ -68,11 +71,20 @@ public sealed partial class CameraTypeSetPiece : CameraType
         m_stretch = Math.Max(m_stretch, nearest);
         LightweightTransform pose = m_cameraSpline[m_stretch][share];
         Transform.Place(entry.ToWorld(pose.Location) + WayBeyondLastGate(mesh.Position), pose.Orientation);
-        CachedLookAt = Transform.Position + pose.Forwards * LookAtDistance;
+        CachedLookAt = Transform.Position + (pose.Forwards + pose.Right * LeanTowards(mesh.Position, pose)) * LookAtDistance;
         if (m_finished || m_stretch < m_handBackStretch)
             return;
         m_finished = true;
         BehindCamera.Instance.ResetToGameCamera(HandBackBlend);
+    }
+
+    /// <summary>An upright window is too narrow for the outer lanes of a loop, so the camera turns after whoever runs there.</summary>
+    float LeanTowards(Vector3 runner, in LightweightTransform pose)
+    {
+        Vector3 way = runner - Transform.Position;
+        float aside = Vector3.Dot(way, pose.Right) / MathF.Max(1, Vector3.Dot(way, pose.Forwards));
+        float free = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2) * Screen.Width / Screen.Height * MostOffCentre;
+        return aside - Math.Clamp(aside, -free, free);
     }
 
     /// <summary>The blend back to the follow camera lasts longer than the set piece. Meanwhile it keeps pace, or it would pull the picture back.</summary>
