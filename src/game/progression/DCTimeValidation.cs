@@ -3,11 +3,17 @@ namespace Farlane.Game;
 /// <summary>Whether the clock may move the player to a new day. The daily challenge owns one, to hear when it begins to.</summary>
 public sealed class DCTimeValidation
 {
+    /// <summary>No true clock shows an earlier time.</summary>
+    static readonly DateTime s_release = new(2026, 1, 1);
+
     DateTime m_previousCheckTime = DCTime.GetCurrentTime();
     bool m_trustedPreviousCheckTime;
 
-    /// <summary>The clock is the server's only while the connection lives.</summary>
-    public static bool TrustedTime => API.Instance is { IsConnect: true };
+    /// <summary>
+    /// The clock is the server's only while the connection lives. A server on this machine has the machine's, which an empty battery sets
+    /// back by years: dates that were right would then seem to lie ahead.
+    /// </summary>
+    public static bool TrustedTime => API.Instance is { IsConnect: true } && DCTime.GetCurrentTime() >= s_release;
 
     /// <param name="save">Has no effect: the owner saves.</param>
     public void EnforceValidTime(bool save)

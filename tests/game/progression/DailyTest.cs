@@ -46,6 +46,20 @@ public class DailyTest
     }
 
     [Fact]
+    public void A_clock_that_an_empty_battery_had_set_back_by_years_costs_no_day_in_a_row()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyPlayer.FindAllPieces();
+        DCs.ChallengeRewarded = true;
+        WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+        game.Service("clock.offset -9000d");
+        game.Restart();
+        game.Pass(2);
+        game.SkipTime("9001d");
+        Assert.Equal((true, 1, true), Today());
+    }
+
+    [Fact]
     public void A_first_reward_taken_without_the_server_counts_for_the_day_on_which_it_answers()
     {
         BootedGame game = DailyPlayer.Begin("network off");
