@@ -131,7 +131,8 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
 
     Vector3 LookTarget()
     {
-        float height = float.Lerp(WindowShape.Pick(m_lookAtHeight), WindowShape.Pick(m_duckLookAtHeight), m_duckProportion);
+        // Squared, since the eased look comes down later than the camera goes up: he would sink below the picture.
+        float height = float.Lerp(WindowShape.Pick(m_lookAtHeight), WindowShape.Pick(m_duckLookAtHeight), m_duckProportion * m_duckProportion);
         Transform runner = Runner.Transform;
         return IsTrackerUsable
             ? PointAhead(height + JumpHeight * m_lookatJumpProportion)
