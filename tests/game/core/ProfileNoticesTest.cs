@@ -16,6 +16,13 @@ public class ProfileNoticesTest
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         m_game.Pass(1);
         Assert.False(DialogStack.IsDialogShown);
+
+        // Whoever wants to leave is not told that all is safe.
+        m_game.Press(Key.Escape);
+        m_game.Pass(1);
+        Assert.True(IsShown("SAVE_WRITE_FAILED_BODY"));
+        m_game.Press(Key.Escape);
+        m_game.Pass(1);
         m_game.Press("Play");
         m_game.WaitForRun();
     }
