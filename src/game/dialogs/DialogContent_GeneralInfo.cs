@@ -31,6 +31,7 @@ public static class DialogContent_GeneralInfo
         SaveReadFailed,
         SaveWriteFailed,
         DelayedPurchase,
+        UnconfirmedPurchase,
     }
 
     public static void Display(Type type)
@@ -70,6 +71,7 @@ public static class DialogContent_GeneralInfo
         Type.SaveReadFailed => new("SAVE_READ_FAILED_TITLE", "SAVE_READ_FAILED_BODY", "ui/warning"),
         Type.SaveWriteFailed => new("SAVE_WRITE_FAILED_TITLE", "SAVE_WRITE_FAILED_BODY", "ui/warning"),
         Type.DelayedPurchase => new("PURCHASE_DELAYED", "PURCHASE_DELAYED_INFO", "ui/clock"),
+        Type.UnconfirmedPurchase => new("PURCHASE_UNCONFIRMED", "PURCHASE_UNCONFIRMED_INFO", "ui/clock"),
         _ => throw new ArgumentOutOfRangeException(nameof(dialogType)),
     };
 

@@ -199,6 +199,7 @@ public class PaymentTest
         BootedGame game = Begin("fault gateway.pay silent times 1", "fault api:/api/transaction/close/ silent times 1");
         game.Buy(Stars, StoreType.PayTm);
         Assert.Equal((0, 1), (StarRings, Charges));
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Id == "PURCHASE_UNCONFIRMED_INFO");
 
         game.Buy(Stars);
         Assert.Equal((64, 1), (StarRings, Charges));

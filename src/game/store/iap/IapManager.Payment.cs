@@ -39,11 +39,16 @@ public sealed partial class IapManager
     }
 
     /// <summary>The player has been charged for the product, and the backend has not confirmed it yet.</summary>
-    public bool IsDeliveryOwed(string productId)
-        => GetStoreEntryBySku(productId) is not null && FindInterrupted(productId).Exists(payment => payment.IsCharged);
+    public bool IsDeliveryOwed(string productId) => HasInterrupted(productId, payment => payment.IsCharged);
+
+    /// <summary>True also when nobody has answered yet whether the player was charged.</summary>
+    public bool MayBeOwed(string productId) => HasInterrupted(productId, MayBeCharged);
 
     /// <summary>A gateway leaves no receipt on the device; only the backend knows whether its sheet was answered.</summary>
     static bool MayBeCharged(TransactionDetail payment) => payment.IsCharged || payment is { UsesGateway: true, Step: TransactionState.NativeIapCheck };
+
+    bool HasInterrupted(string productId, Predicate<TransactionDetail> match)
+        => GetStoreEntryBySku(productId) is not null && FindInterrupted(productId).Exists(match);
 
     static Wait UntilAnswered(TransactionDetail detail) => Wait.Until(() => detail.Result != Outcome.None);
 

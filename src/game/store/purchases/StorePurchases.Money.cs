@@ -116,10 +116,13 @@ public sealed partial class StorePurchases
         if (EndPaymentOf(storeID) is not { } entry)
             return;
         GameAnalytics.Instance.InAppPurchaseFailed(entry, storeID, m_internalPurchase is not null, errorCode);
-        bool isCharged = IapManager.Instance.IsDeliveryOwed(storeID);
-        if (errorCode == PaymentErrorCode.ErrorPaymentCancelled && !isCharged)
+        if (IapManager.Instance.IsDeliveryOwed(storeID))
+            FailWith(entry, DialogContent_GeneralInfo.Type.DelayedPurchase);
+        else if (errorCode == PaymentErrorCode.ErrorPaymentCancelled)
             PurchaseComplete(entry, Result.Fail);
+        else if (IapManager.Instance.MayBeOwed(storeID))
+            FailWith(entry, DialogContent_GeneralInfo.Type.UnconfirmedPurchase);
         else
-            FailWith(entry, isCharged ? DialogContent_GeneralInfo.Type.DelayedPurchase : DialogContent_GeneralInfo.Type.FailedPurchase);
+            FailWith(entry, DialogContent_GeneralInfo.Type.FailedPurchase);
     }
 }
