@@ -59,10 +59,7 @@ public class SlowPaymentTest
     [InlineData(true)]
     public void A_promotion_that_ends_before_the_goods_come_still_gives_what_the_card_said(bool isClosedMeanwhile)
     {
-        m_game.Service("flag starter_pack/enabled false");
-        m_game.Service("flag x2_rings/enabled true");
-        m_game.Service("flag x2_rings/end_date 1/6/2026_12.00.00");
-        FeatureState.Restart();
+        DoubleRings();
         m_game.StepUntil(() => DoubleStoreRings.DoubleRingsActive);
         m_game.Open(MenuEnums.menu_store_rings);
         Request("Ring Bundle 1");
@@ -79,6 +76,20 @@ public class SlowPaymentTest
         m_game.WhenIdle();
 
         Assert.Equal((10000, false), (Wallet.Rings, DoubleStoreRings.DoubleRingsActive));
+    }
+
+    [Fact]
+    public void A_promotion_that_begins_under_a_payment_is_on_as_soon_as_it_is_broken_off()
+    {
+        m_game.Service("purchase.answer ask");
+        Request("Ring Bundle 1");
+        m_game.StepUntil(() => m_game.Services.Count("purchasing.sheet") == 1);
+        DoubleRings();
+        m_game.Pass(3);
+        m_game.Press(Key.Escape);
+        m_game.WhenIdle();
+
+        Assert.True(DoubleStoreRings.DoubleRingsActive);
     }
 
     [Fact]
@@ -109,6 +120,15 @@ public class SlowPaymentTest
     }
 
     static QVButton Button(string name) => Scenes.FindAll<QVButton>().Single(button => button.Object.Name == name);
+
+    /// <summary>For a day.</summary>
+    void DoubleRings()
+    {
+        m_game.Service("flag starter_pack/enabled false");
+        m_game.Service("flag x2_rings/enabled true");
+        m_game.Service("flag x2_rings/end_date 1/6/2026_12.00.00");
+        FeatureState.Restart();
+    }
 
     void StartRun()
     {

@@ -75,8 +75,11 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
             DialogStack.ShowDialog(IsActive(StorePromotionRoots.Starter_pack) ? STARTER_PACK_DIALOG_ID : GENERIC_PROMO_DIALOG_ID);
     }
 
+    /// <summary>Under a payment no promotion ends or begins: the player gets what the card said.</summary>
     public void SetActivePromotion()
     {
+        if (StorePurchases.IsPurchaseInProgress())
+            return;
         StorePromo? before = m_activeStorePromo;
         m_activeStorePromo = m_retrievedStorePromos.Find(IsOn);
         DoubleStoreRings.DoubleRingsActive = IsActive(StorePromotionRoots.X2_rings);
@@ -91,22 +94,16 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
         m_starterInitalRunsConstraint = FeatureState.GetIntWithDefault(m_starterInitalRunsConstraint, Starter, "starter_offer_inital_runs");
         MendStarterDate();
         m_retrievedStorePromos = [.. m_storePromoRoots.Select(look => look.root).Prepend(StorePromotionRoots.Starter_pack).Select(GetStorePromoItem)];
-        SetActivePromotionUnlessPaying();
+        SetActivePromotion();
     }
 
     protected override void Start()
-        => EventDispatch.RegisterInterests(this, "FeatureStateReady", "MainMenuActive", "OnFinaliseStoreEntryPurchaseFinished", "OnStoreUpdateFinished");
+        => EventDispatch.RegisterInterests(this,
+            "FeatureStateReady", "MainMenuActive", "OnFinaliseStoreEntryPurchaseFinished", "OnStorePurchaseCompleted", "OnStoreUpdateFinished");
 
     protected override void Step()
     {
         if (m_activeStorePromo is not null && GetActiveTimeLeft() == TimeSpan.Zero)
-            SetActivePromotionUnlessPaying();
-    }
-
-    /// <summary>A promotion does not end under a payment: the player gets what the card said.</summary>
-    void SetActivePromotionUnlessPaying()
-    {
-        if (!StorePurchases.IsPurchaseInProgress())
             SetActivePromotion();
     }
 
@@ -161,12 +158,14 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     void Event_OnFinaliseStoreEntryPurchaseFinished() => SetActivePromotion();
 
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result) => SetActivePromotion();
+
     /// <summary>Another save may have taken the place of this one, and own the pack.</summary>
-    void Event_OnStoreUpdateFinished() => SetActivePromotionUnlessPaying();
+    void Event_OnStoreUpdateFinished() => SetActivePromotion();
 
     void Event_MainMenuActive()
     {
-        SetActivePromotionUnlessPaying();
+        SetActivePromotion();
         StopRoutines();
         StartRoutine(QueuePopUp());
     }
