@@ -179,18 +179,20 @@ public class PaymentTest
         Assert.Empty(Backups);
     }
 
-    [Fact]
-    public void A_purchase_waits_while_the_start_still_settles_an_earlier_payment()
+    [Theory]
+    [InlineData("Ring Bundle 1", StoreType.Google, Report, 5000, 2)]
+    [InlineData(Stars, StoreType.PayTm, "api:/api/transaction/close/", 0, 1)]
+    public void A_purchase_waits_while_the_start_still_settles_an_earlier_payment(string earlier, StoreType route, string call, int rings, int charges)
     {
-        BootedGame game = Begin($"fault {Report} silent times 1");
-        game.Buy("Ring Bundle 1");
+        BootedGame game = Begin("gateway.answer refuse", $"fault {call} silent times 1");
+        game.Buy(earlier, route);
         CloseDialogs();
-        game.Service($"fault {Report} delay 2500 times 1");
+        game.Service($"fault {call} delay 2500 times 1");
         game.Restart();
         game.StepUntil(() => IapManager.Instance.IsClosingTransaction);
         game.StepUntil(() => !StoreUtils.IsStoreActive());
         game.Buy(Stars);
-        Assert.Equal(((5000, 64), 2), (Wallet, Charges));
+        Assert.Equal(((rings, 64), charges), (Wallet, Charges));
     }
 
     [Fact]

@@ -66,7 +66,10 @@ public sealed partial class IapManager
                     yield return null;
                 if (FindInterrupted(productId).Find(payment => MayBeCharged(payment) && tried.Add(payment.HeaderData.Guid)) is not { } detail)
                     break;
-                yield return Settle(detail);
+                yield return Close(detail);
+
+                // Without a word when nothing was charged: the player may be waiting for this to buy the same again.
+                Deliver(detail);
             }
         }
     }
@@ -122,12 +125,6 @@ public sealed partial class IapManager
             if (detail.Result != Outcome.Success && !detail.UsesGateway)
                 MoveOn(detail, TransactionState.CloseTransactionFail);
         }
-        yield return Settle(detail, failure);
-    }
-
-    /// <summary>Closes the transaction and ends the payment. Without an answer its file stays, for the next request or start.</summary>
-    IEnumerator Settle(TransactionDetail detail, PaymentErrorCode failure = NoErrorCode)
-    {
         yield return Close(detail);
         End(detail, failure);
     }
@@ -158,16 +155,23 @@ public sealed partial class IapManager
 
     void End(TransactionDetail detail, PaymentErrorCode failure)
     {
+        if (!Deliver(detail))
+            EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, failure);
+    }
+
+    /// <summary>False when there is nothing to deliver. Without an answer the file stays, for the next request or start.</summary>
+    bool Deliver(TransactionDetail detail)
+    {
         if (detail.Result == Outcome.Success && !IsGranted(detail.OrderId))
         {
             EventRequestSuccess(detail);
-            return;
+            return true;
         }
         if (detail.Result == Outcome.TimeOut)
             MoveOn(detail, detail.Step);
         else
             transactionBackup.RemoveTransaction(detail);
-        EventDispatch.GenerateEvent("PaymentFailed", detail.Sku, failure);
+        return false;
     }
 
     bool MoveOn(TransactionDetail detail, TransactionState step) => transactionBackup.ChangeState(detail, step, Outcome.None);
