@@ -13,6 +13,9 @@ sealed class BankSlice
     const float DeepestFoot = Heights.Sea + .4f;
     const float DropThatEndsFoam = 1.5f;
 
+    /// <summary>Land that rises no higher than this above the sea would be a loose sliver, and goes down out of sight.</summary>
+    const float HighestShoal = 2, DropOfShoals = 5;
+
     static readonly List<Vertex> s_corners = new(RoomForCorners);
 
     readonly GroundPlan[] m_cuts = new GroundPlan[Steps + 1];
@@ -20,6 +23,7 @@ sealed class BankSlice
     readonly Surf m_surf = new(RoomForCorners / 4);
     readonly List<(SceneryPart Part, Matrix4x4 Place)> m_standing = new(128);
     readonly List<(SceneryMesh Part, Mesh Bent)> m_bent = new(2);
+    bool m_isLeftShoal, m_isRightShoal;
 
     /// <summary>Which slice of the track it is now, counted from track distance 0.</summary>
     public int? Number { get; set; }
@@ -31,11 +35,12 @@ sealed class BankSlice
             m_cuts[step] = GroundPlan.At(track, (number + (float)step / Steps) * Length);
         m_standing.Clear();
         m_bent.Clear();
+        (m_isLeftShoal, m_isRightShoal) = (IsShoal(straight, side: -1), IsShoal(straight, side: 1));
         foreach ((SceneryPart part, Matrix4x4 place) in straight.Parts)
         {
             if (part is SceneryMesh { Bends: true } land)
                 m_bent.Add((land, Bent(land.Mesh, isFoam: land.Get<ShoreLine>() is not null)));
-            else if (CutAt(place.M43) is var cut && cut.DropAt(place.M41) is var drop && (drop == 0 || place.M42 - drop > DeepestFoot))
+            else if (CutAt(place.M43) is var cut && DropAt(place.M41, cut) is var drop && (drop == 0 || place.M42 - drop > DeepestFoot))
                 m_standing.Add((part, (place with { M42 = place.M42 - drop, M43 = 0 }) * cut.Place));
         }
         m_surf.Wash(m_land);
@@ -58,7 +63,7 @@ sealed class BankSlice
         foreach (ref Vertex corner in corners)
         {
             GroundPlan cut = CutAt(corner.Position.Z);
-            float drop = cut.DropAt(corner.Position.X);
+            float drop = DropAt(corner.Position.X, cut);
             // Foam stays on the water, and fades where its shore has gone down: u is 1 at open sea.
             if (isFoam)
                 corner.Uv.X = MathF.Max(corner.Uv.X, MathF.Min(drop / DropThatEndsFoam, 1));
@@ -71,6 +76,26 @@ sealed class BankSlice
         bent.Set(corners, straight.Triangles);
         return bent;
     }
+
+    /// <summary>Not where it goes on in the next slice.</summary>
+    bool IsShoal(Arrangement straight, int side)
+    {
+        foreach ((SceneryPart part, Matrix4x4 _) in straight.Parts)
+        {
+            if (part is not SceneryMesh { Bends: true } land || land.Get<ShoreLine>() is not null)
+                continue;
+            foreach (ref readonly Vertex corner in land.Mesh.Vertices)
+            {
+                Vector3 place = corner.Position;
+                float highest = Heights.Sea + (place.Z is > 0 and < Length ? HighestShoal : 0);
+                if (place.X * side > 0 && place.Y > highest && place.Y - CutAt(place.Z).DropAt(place.X) > highest)
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    float DropAt(float across, in GroundPlan cut) => cut.DropAt(across) + ((across < 0 ? m_isLeftShoal : m_isRightShoal) ? DropOfShoals : 0);
 
     GroundPlan CutAt(float along)
     {
