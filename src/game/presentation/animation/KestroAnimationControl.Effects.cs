@@ -59,7 +59,8 @@ public partial class KestroAnimationControl
         bool isRolledUp = IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
         m_groundSlamParticles.StopWhenOver();
         m_rollKickupParticles.KeepPlaying(isRolledUp && isOnGround);
-        m_spinParticles.KeepPlaying(isRolledUp);
+        // Inside the shield's ring nobody could make out the courier any more.
+        m_spinParticles.KeepPlaying(isRolledUp && ShieldMonitor.Instance?.IsShielded != true);
     }
 
     void ResetEffects()
