@@ -98,6 +98,35 @@ public class CloudSaveTest
         AwaitConflict(game);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_device_has_made_of_a_save_is_taken_over_unless_both_have_gone_on_from_it(bool isPlayedMeanwhile)
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 9);
+        if (isPlayedMeanwhile)
+            SetStarRings(8);
+        var device = game.Profile.List("user").ToDictionary(file => file, game.Profile.Read);
+
+        // The other one has the save as it was synchronised.
+        SetStarRings(9);
+        game.Profile.WriteText(Machine.IdFile, new string('b', 32));
+        Restart(game);
+        SynchroniseWith(game, starRings: 5);
+        PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = 70);
+        SynchroniseWith(game, starRings: 4);
+
+        foreach ((string file, byte[] bytes) in device)
+            game.Profile.Write(file, bytes);
+        game.Kill();
+        if (isPlayedMeanwhile)
+            AwaitConflict(game);
+        else
+            AwaitComplete(game);
+        Assert.Equal(isPlayedMeanwhile ? (8, 0) : (4, 70), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
+    }
+
     [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {

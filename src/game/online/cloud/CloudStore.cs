@@ -38,11 +38,12 @@ public sealed class CloudStore
         while (!SaveGameTools.IsReadyToUse)
             yield return null;
         CloudRestore.KeepPaidGoods(CurrentCloudData);
-        var record = new CloudData([.. CurrentValues()], API.Instance.ServerTime);
+        eProperty[] values = [.. CurrentValues()];
+        var record = new CloudData(values, API.Instance.ServerTime, SavePast.With(values), Machine.Id);
 
         // Without a connection nothing is sent, and the download was only the device's copy of the slot.
         if (API.Instance.IsConnect)
-            OwnRecords.NoteSending(record, replaced: CurrentCloudData);
+            SavePast.Note(record);
         CurrentCloudData = record;
         PropertyStore.Store(TimeStampProperty, record.TimeStamp);
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
@@ -84,12 +85,15 @@ public sealed class CloudStore
         onComplete?.Invoke();
     }
 
+    /// <summary>The cloud's save goes on from this one, so nothing of this one would be lost to it.</summary>
+    public static bool HasCloudGoneOn() => SavePast.IsContinued(CurrentValues(), CurrentCloudData);
+
     public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
 
     static bool GetDataFromCloud()
     {
         CloudRestore.Apply(CurrentCloudData);
-        OwnRecords.NoteTaken(CurrentCloudData);
+        SavePast.Note(CurrentCloudData);
         return true;
     }
 
@@ -135,5 +139,6 @@ public sealed class CloudStore
     }
 
     /// <param name="TimeStamp">Seconds since 1970 on the server's clock, at the upload.</param>
-    public sealed record CloudData(eProperty[] MainValue, long TimeStamp = 0);
+    /// <param name="Past">See <see cref="SavePast"/>. Older records have neither this nor the device.</param>
+    public sealed record CloudData(eProperty[] MainValue, long TimeStamp = 0, string? Past = null, string? Device = null);
 }

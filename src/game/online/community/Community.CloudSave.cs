@@ -44,7 +44,11 @@ public sealed partial class Community
 
         if (download == CloudStore.ReturnState.Success && !callFromResync && IsConflict())
         {
-            yield return LetPlayerChoose();
+            // Before the menu opens, so that no gift is claimed on a save that is about to go.
+            if (GameState.GetMode() == GameState.Mode.Undefined && CloudStore.HasCloudGoneOn())
+                yield return CloudStore.LoadGameFromCloud(CloudSaveComplete);
+            else
+                yield return LetPlayerChoose();
             yield break;
         }
         if (download != CloudStore.ReturnState.Fail)
@@ -56,7 +60,8 @@ public sealed partial class Community
     }
 
     static bool IsConflict()
-        => !OwnRecords.Contains(CloudStore.CurrentCloudData) && DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay();
+        => !SavePast.Contains(CloudStore.CurrentCloudData)
+            && (CloudStore.HasCloudGoneOn() || DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay());
 
     /// <summary>What a device holds that has never been played is only what every newcomer gets.</summary>
     static bool HoldsMoreThanCloud()
@@ -73,6 +78,13 @@ public sealed partial class Community
         yield return Wait.Until(() => GameState.GetMode() == GameState.Mode.Menu && DialogQueue.IsClear);
         if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
             yield break;
+
+        // A player who takes turns between two devices has nothing to choose.
+        if (CloudStore.HasCloudGoneOn())
+        {
+            Dialog_CloudConflict.Keep(Dialog_CloudConflict.RecommendedSaveGame.Cloud);
+            yield break;
+        }
 
         // Again, because the player may have run or spent since the download.
         DialogContent_CloudConflict.Instance.CheckRecommendedSaveGame();

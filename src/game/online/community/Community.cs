@@ -183,9 +183,9 @@ public sealed partial class Community : MonoSingleton<Community>
             // Profile and mail were fetched at the connect, for the player that the device was before.
             PlayFabManager.LogInIfNeeded();
             MailboxManager.Instance.LoadForOtherPlayer();
-            OwnRecords.NoteNewAccount();
+            SavePast.NoteNewAccount();
         }
-        if (OwnRecords.IsAccountNew)
+        if (SavePast.IsAccountNew)
             yield return TakeSaveOfAccount();
         else
             StartRoutine(SilenceSyncData(callFromResync: false));

@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Values = System.Collections.Generic.IEnumerable<Farlane.Game.SaveGameTools.eProperty>;
+
+namespace Farlane.Game;
+
+/// <summary>
+/// What the save held at each upload, newest first. The list goes along with the save, on the device and into the cloud. So a player is
+/// asked which of two saves to keep only when neither has gone on from the other.
+/// </summary>
+static class SavePast
+{
+    const string Property = "CloudPast";
+    const string NewAccountProperty = "CloudAccountIsNew";
+    const int FingerprintBytes = 12, LongestList = 100;
+
+    /// <summary>These change by themselves, on a later day or when a mission is read again.</summary>
+    static readonly string[] s_restless =
+    [
+        SaveGameTools.ActiveMissions, WheelWinnings.LastSpinProperty,
+        DailyRewards.LastReceivedProperty, DailyRewards.NextIndexProperty, DailyRewards.CompletedProperty,
+    ];
+
+    /// <summary>The device has changed to an account whose save has not met this one yet. A kill in between does not end that.</summary>
+    public static bool IsAccountNew
+    {
+        get => PropertyStore.ActiveProperties.GetBool(NewAccountProperty);
+        private set => PropertyStore.Store(NewAccountProperty, value);
+    }
+
+    static string Own => PropertyStore.ActiveProperties.GetString(Property) ?? "";
+
+    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = true);
+
+    /// <summary>The save on this device has gone on from the record, however much richer that is.</summary>
+    public static bool Contains(CloudStore.CloudData record) => Own.Split(',').Contains(Fingerprint(record.MainValue));
+
+    /// <summary>
+    /// Another device has gone on from these values. Where this one did, its disk has lost what came after, and may still owe some of it.
+    /// </summary>
+    public static bool IsContinued(Values values, CloudStore.CloudData record)
+        => record.Device != Machine.Id && record.Past?.Split(',').Contains(Fingerprint(values)) == true;
+
+    public static string With(Values values) => With(values, Own);
+
+    /// <summary>The record was taken from the cloud, or is about to be sent. That may fail, or arrive without an answer.</summary>
+    public static void Note(CloudStore.CloudData record)
+    {
+        PropertyStore.Store(Property, With(record.MainValue, record.Past ?? ""));
+        IsAccountNew = false;
+    }
+
+    static string With(Values values, string past)
+        => string.Join(',', past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(Fingerprint(values)).Distinct().Take(LongestList));
+
+    static string Fingerprint(Values values)
+    {
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(values.Where(value => !s_restless.Contains(value.m_name)));
+        return Convert.ToHexStringLower(SHA256.HashData(text), 0, FingerprintBytes);
+    }
+}
