@@ -130,15 +130,21 @@ public class ProfileTest : CoreWorld
     [Fact]
     public void A_profile_that_was_out_of_sight_for_a_while_takes_what_was_reached_meanwhile()
     {
+        SetPreference("pid", "old");
         var home = new MemoryFiles();
         Mount(Files, home);
         Mount(new MemoryFiles(), Files);
-        PropertyStore.Store("level", 6);
-        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        for (int level = 6; level <= 7; level++)
+        {
+            PropertyStore.Store("level", level);
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+            SetPreference("pid", $"{level}");
+        }
         Mount(home, Files);
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        SetPreference("pid", "new");
         Assert.False(App.IsStartingAgain);
-        Assert.Equal((40, 6), Open(Files));
+        Assert.Equal((40, 7), Open(Files));
     }
 
     [Fact]

@@ -14,6 +14,9 @@ sealed class SaveFiles(string folder, string backupFolder)
     /// <summary>What "charactersave.data" holds as far as this start knows: no two saves have the same. Null before the first read.</summary>
     volatile string[]? m_ownRecords;
 
+    /// <summary>What it held when it went out of sight. It comes back as it was, however often the game has saved meanwhile.</summary>
+    string[] m_outOfSight = [];
+
     /// <summary>What was read or written last is on the disk. Waits for it.</summary>
     public bool IsOnDisk
     {
@@ -38,9 +41,9 @@ sealed class SaveFiles(string folder, string backupFolder)
             string replaced = ReadOwnRecords(files, keys);
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
             m_isWritten = true;
-
-            // A file that is out of sight for a while comes back as it was.
-            m_ownRecords = [.. replaced == "" ? m_ownRecords ?? [] : [replaced], recordText];
+            if (replaced == "")
+                m_outOfSight = [.. m_outOfSight, .. m_ownRecords ?? []];
+            m_ownRecords = [.. m_outOfSight, replaced, recordText];
             m_records.Write(files, recordText);
             m_properties.Write(files, propertyText);
             files.Delete(m_journal);
