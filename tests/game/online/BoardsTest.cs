@@ -68,6 +68,17 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_best_score_that_was_never_reported_reaches_the_all_time_board_with_the_next_one()
+    {
+        BootedGame game = Ranked(100);
+        PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        Manager.ReportScore(900);
+        game.StepUntil(() => OwnRow?.score == 900);
+        Assert.Equal(1, game.Services.Count("api:/api/leaderboard/score/", "score=7300,900"));
+    }
+
+    [Fact]
     public void Nobody_reports_a_score_for_another_profile()
     {
         BootedGame game = Ranked(100);

@@ -164,7 +164,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         GetLeaderboards(Weekly);
     }
 
-    int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
+    /// <summary>The save knows a best score, too, that was reached without a connection before the game was closed.</summary>
+    int KnownScore(int board)
+        => board == Weekly ? GetHighScoreWeek() : (int)Math.Clamp(ScoreTracker.HighScore, PlayerRankInfoes[board]?.score ?? 0, int.MaxValue);
 
     void InitData()
     {
