@@ -45,7 +45,9 @@ public sealed partial class DCs : MonoSingleton<DCs>
 
     public static bool IsChallengeCompleted() => AllPiecesCollected();
 
-    public static float GetSecondsRemaining() => (float)Math.Max(0, (Instance.EndOfDay - DCTime.GetCurrentTime()).TotalSeconds);
+    /// <summary>Never more than a day, even while the clock is years behind.</summary>
+    public static float GetSecondsRemaining()
+        => (float)Math.Clamp((Instance.EndOfDay - DCTime.GetCurrentTime()).TotalSeconds, 0, TimeSpan.SecondsPerDay);
 
     public static string GetTimeRemaining() => Countdown.Format(GetSecondsRemaining());
 

@@ -59,7 +59,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
         DateTime now = DCTime.GetCurrentTime();
         double days = (promo.m_endDate - now).TotalDays;
         if (promo.m_promoID == StorePromotionRoots.Starter_pack)
-            days = Math.Min(days, m_daysToRunStarter - (now - GetCurrentStats()[DateNames.StarterPackDate]).TotalDays);
+            days = Math.Min(days, m_daysToRunStarter - Math.Max(0, (now - GetCurrentStats()[DateNames.StarterPackDate]).TotalDays));
         return TimeSpan.FromSeconds(Math.Round(Math.Max(days, 0) * TimeSpan.SecondsPerDay));
     }
 
