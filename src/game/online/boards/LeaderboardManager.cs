@@ -122,7 +122,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         API.Instance.ReportLeaderboardScore(
             player,
             [.. boards.Select(board => ListLeaderboardName[board])],
-            [.. boards.Select(board => Math.Max(score, KnownScore(board)))],
+            [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))],
             [.. boards.Select(board => currentLeaderboardVersions[board])],
             isTaken =>
             {
@@ -164,9 +164,10 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         GetLeaderboards(Weekly);
     }
 
-    /// <summary>The save knows a best score, too, that was reached without a connection before the game was closed.</summary>
-    int KnownScore(int board)
-        => board == Weekly ? GetHighScoreWeek() : (int)Math.Clamp(ScoreTracker.HighScore, PlayerRankInfoes[board]?.score ?? 0, int.MaxValue);
+    int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
+
+    /// <summary>The save knows one, too, that was reached without a connection before the game was closed.</summary>
+    int BestScore() => (int)Math.Clamp(ScoreTracker.HighScore, KnownScore(AllTime), int.MaxValue);
 
     void InitData()
     {
