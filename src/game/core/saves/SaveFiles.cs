@@ -42,7 +42,7 @@ sealed class SaveFiles(string folder, string backupFolder)
             files.WriteText(m_journal, $"{recordText}\n{propertyText}");
             m_isWritten = true;
             if (replaced == "")
-                m_outOfSight = [.. m_outOfSight, .. m_ownRecords ?? []];
+                m_outOfSight = [.. m_outOfSight.Union(m_ownRecords ?? [])];
             m_ownRecords = [.. m_outOfSight, replaced, recordText];
             m_records.Write(files, recordText);
             m_properties.Write(files, propertyText);
