@@ -128,6 +128,30 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_device_that_has_lost_half_of_its_save_does_not_replace_the_cloud_unasked()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 500);
+        App.Quit();
+        game.Profile.Delete("user/charactersave.data");
+        game.Profile.Delete("user/backup/cssfn.lib");
+        game.Kill();
+        AwaitConflict(game);
+    }
+
+    [Fact]
+    public void What_is_in_a_bundle_reaches_the_other_device_though_the_game_is_closed_soon_after_the_payment()
+    {
+        BootedGame game = Synchronised();
+        game.Service("fault api:/api/data/* delay 100");
+        game.WhenIdle().Buy("Bundle Stargazer");
+        int starRings = RingStorage.TotalStarRings;
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal((100, 100), (starRings, RingStorage.TotalStarRings));
+    }
+
+    [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {
         BootedGame game = Synchronised();

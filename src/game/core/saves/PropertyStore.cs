@@ -171,6 +171,8 @@ public static partial class PropertyStore
         characterSave = contents.Records ?? characterSave;
         foreach (ActiveProperties.Property property in contents.Properties ?? [])
             ActiveProperties.Set(property.m_name, property.m_value);
+        if (contents is { Properties: not null, Records: null })
+            SavePast.Forget();
     }
 
     static SaveFiles.Contents ReadFiles()

@@ -38,6 +38,10 @@ public sealed class CloudStore
         while (!SaveGameTools.IsReadyToUse)
             yield return null;
         CloudRestore.KeepPaidGoods(CurrentCloudData);
+
+        // The record lists what was paid for, so another device would never give it again.
+        while (StorePurchases.IsHandingOver)
+            yield return null;
         eProperty[] values = [.. CurrentValues()];
         var record = new CloudData(values, API.Instance.ServerTime, SavePast.With(values), Machine.Id);
 
@@ -74,6 +78,10 @@ public sealed class CloudStore
         while (!PropertyStore.IsReady)
             yield return null;
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+
+        // A save that could not be opened at the start may be sound, and within reach by now.
+        if (PropertyStore.HasFailedToRead)
+            PropertyStore.Load(loadDelegates: false);
         PropertyStore.SetCopyAside();
         string[] paid = PaidGoods.List;
         PropertyStore.SaveAfter(() =>
@@ -85,8 +93,8 @@ public sealed class CloudStore
         onComplete?.Invoke();
     }
 
-    /// <summary>The cloud's save goes on from this one, so nothing of this one would be lost to it.</summary>
-    public static bool HasCloudGoneOn() => SavePast.IsContinued(CurrentValues(), CurrentCloudData);
+    /// <summary>The cloud's save goes on from this one, so nothing would be lost to it. Of a save that could not be read nobody knows.</summary>
+    public static bool HasCloudGoneOn() => !PropertyStore.HasFailedToRead && SavePast.IsContinued(CurrentValues(), CurrentCloudData);
 
     public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
 

@@ -50,6 +50,13 @@ static class SavePast
         IsAccountNew = false;
     }
 
+    /// <summary>For a save of which one file is lost: it has gone on from nothing that the cloud holds.</summary>
+    public static void Forget()
+    {
+        if (Own != "")
+            PropertyStore.Store(Property, "");
+    }
+
     static string With(Values values, string past)
         => string.Join(',', past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(Fingerprint(values)).Distinct().Take(LongestList));
 

@@ -14,6 +14,9 @@ public sealed partial class StorePurchases
 
     string m_previousWasTwitterOrFacebook = "";
 
+    /// <summary>For a moment after a bundle was bought.</summary>
+    public static bool IsHandingOver => StoreInitialised && OwedItems.Length > 0;
+
     static string[] OwedItems
     {
         get => PropertyStore.ActiveProperties.GetList(OwedItemsProperty);
