@@ -47,7 +47,7 @@ static class OverlapFlaws
         float share = IsOneThing(text, panel.Graphic) ? LeastInnerGap : LeastGap;
         float gap = Math.Min(share * Screenful.LetterPixelsOf(text), Enough * Math.Min(Screen.Width, Screen.Height));
         (float below, float above) = (letters.Y - gap, letters.High.Y + gap);
-        if (panel.Box.High.Y < below || panel.Box.Y > above || panel.IsAt(letters.Centre) || !IsWhole(text, letters))
+        if (panel.Box.High.Y < below || panel.Box.Y > above || panel.IsAt(letters.Centre) || !IsWhole(text, letters) || IsCovered(ink, letters.Centre, all))
             return false;
         int near = 0;
         for (int i = 0; i < SamplesOfALine; i++)
@@ -58,6 +58,9 @@ static class OverlapFlaws
         }
         return near > SamplesOfALine / 3;
     }
+
+    static bool IsCovered(Ink text, Vector2 pixel, List<Ink> all)
+        => all.FindLastIndex(ink => ink.IsAt(pixel) && CanHide(ink.Graphic, text.Graphic)) > all.IndexOf(text);
 
     /// <summary>A line at the edge of a list is about to scroll under it.</summary>
     static bool IsWhole(Text text, Area letters) => Screenful.Unmasked(text, letters).Height > letters.Height - 1;
