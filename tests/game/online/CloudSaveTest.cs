@@ -127,15 +127,26 @@ public class CloudSaveTest
         Assert.Equal(isPlayedMeanwhile ? (8, 0) : (4, 70), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
     }
 
-    [Fact]
-    public void A_device_that_has_lost_half_of_its_save_does_not_replace_the_cloud_unasked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_device_that_has_lost_half_of_its_save_does_not_replace_the_cloud_unasked(bool isFirstDownloadRefused)
     {
         BootedGame game = Synchronised();
         SynchroniseWith(game, starRings: 500);
         App.Quit();
         game.Profile.Delete("user/charactersave.data");
         game.Profile.Delete("user/backup/cssfn.lib");
+        if (isFirstDownloadRefused)
+            game.Service("fault api:/api/data/load/ refuse times 1");
         game.Kill();
+        if (isFirstDownloadRefused)
+        {
+            AwaitComplete(game);
+            Community.ReSyncData();
+            game.Pass(1);
+            Community.Instance.OnMainmenuShow();
+        }
         AwaitConflict(game);
     }
 

@@ -15,6 +15,9 @@ public sealed partial class Community
         Error,
     }
 
+    /// <summary>The start could not download the cloud's save, so it has yet to meet this one.</summary>
+    bool m_hasMissedCloud;
+
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
 
@@ -33,7 +36,7 @@ public sealed partial class Community
             StartRoutine(LetPlayerChoose());
     }
 
-    /// <summary>Only the synchronisation of a start asks the player. A later one uploads whatever the cloud holds.</summary>
+    /// <summary>Only the first synchronisation that reaches the cloud asks the player. A later one uploads whatever the cloud holds.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
         if (callFromResync && !CloudStore.IsMainValueChange())
@@ -42,7 +45,9 @@ public sealed partial class Community
         CloudStore.ReturnState download = default;
         yield return CloudStore.LoadDataFromCloud(result => download = result);
 
-        if (download == CloudStore.ReturnState.Success && !callFromResync && IsConflict())
+        bool isFirst = !callFromResync || m_hasMissedCloud;
+        m_hasMissedCloud = isFirst && (download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect);
+        if (download == CloudStore.ReturnState.Success && isFirst && IsConflict())
         {
             // Before the menu opens, so that no gift is claimed on a save that is about to go.
             if (GameState.GetMode() == GameState.Mode.Undefined && CloudStore.HasCloudGoneOn())
