@@ -163,6 +163,21 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void What_is_earned_on_the_page_that_a_start_opens_reaches_the_other_device()
+    {
+        BootedGame game = Synchronised();
+        PropertyStore.SaveAfter(() => MissionTracker.CompleteMission(MissionTracker.CurrentActiveMission[0], purchased: false));
+        Restart(game);
+        Assert.Equal(MenuEnums.menu_missions, MenuStack.GetCurrentPageEnum());
+        SetStarRings(7);
+        game.Press(Key.Escape);
+        game.Pass(2);
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal(7, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {
         BootedGame game = Synchronised();

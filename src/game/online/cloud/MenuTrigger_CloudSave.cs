@@ -10,7 +10,8 @@ public sealed class MenuTrigger_CloudSave : Component
 
     protected override void OnEnabled()
     {
-        if (!m_firstRun || m_saveDataModify)
+        // A start may open another page first, on which the player has earned something or gone for a run.
+        if (!m_firstRun || m_saveDataModify || MenuStack.IsForcedPagedInsteadOfDefault)
             Community.ReSyncData();
         m_firstRun = false;
         m_saveDataModify = false;
