@@ -40,12 +40,6 @@ public sealed class TrackScenery : Component, IPreloader
     public IEnumerator Preload()
     {
         m_readsAllZones = true;
-        // The first template of a zone is its backdrop, the largest by far.
-        for (int zone = 0; zone < TrackDatabaseAccessor.Instance.Database.Zones.Count; zone++)
-        {
-            SceneryOf(zone).ReadAhead();
-            yield return null;
-        }
         while (FindTrack() is { } track && SceneryOf(track.CalculateCurrentZoneIndex()).ReadAhead())
             yield return null;
     }
@@ -87,7 +81,7 @@ public sealed class TrackScenery : Component, IPreloader
         m_track?.SegmentRecycling -= OnSegmentRecycling;
     }
 
-    /// <summary>A template a frame: the menu gives the time, and has not to wait for it.</summary>
+    /// <summary>A little a frame: the menu gives the time, and has not to wait for it.</summary>
     void ReadOtherZones()
     {
         if (m_zonesRead < TrackDatabaseAccessor.Instance.Database.Zones.Count && !SceneryOf(m_zonesRead).ReadAhead())

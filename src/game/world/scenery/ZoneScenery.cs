@@ -4,15 +4,17 @@ namespace Farlane.Game;
 sealed class ZoneScenery
 {
     const string Templates = "prefabs/", Ending = ".xml";
+    const int CornersAtOnce = 5_000;
 
     readonly string m_folder;
     readonly Dictionary<string, Arrangement> m_read = [];
-    readonly Queue<string> m_unread;
+    readonly Queue<string> m_unreadMeshes, m_unread;
     readonly string[] m_straights, m_banks;
 
     public ZoneScenery(string zone)
     {
         m_folder = $"world/{zone}/";
+        m_unreadMeshes = new(Loop.Doors.Files.List($"meshes/{m_folder}").Select(file => m_folder + Path.GetFileNameWithoutExtension(file)));
         m_unread = new(Loop.Doors.Files.List(Templates + m_folder[..^1]).Select(file => file[(Templates.Length + m_folder.Length)..^Ending.Length]));
         (m_straights, m_banks) = (Numbered("straight_"), Numbered("bank_"));
     }
@@ -26,10 +28,16 @@ sealed class ZoneScenery
 
     public Arrangement Bank(int number) => InCircle(m_banks, number);
 
-    /// <summary>Reads one more template, so that all are there before they come into sight and no frame reads many.</summary>
-    /// <returns>False when none was left.</returns>
+    /// <summary>Reads some meshes, or one more template, so that all are there before they come into sight and no frame reads much.</summary>
+    /// <returns>False when nothing was left.</returns>
     public bool ReadAhead()
     {
+        if (m_unreadMeshes.Count > 0)
+        {
+            for (int corners = 0; corners < CornersAtOnce && m_unreadMeshes.TryDequeue(out string? mesh);)
+                corners += Assets.Load<Mesh>(mesh).Vertices.Length;
+            return true;
+        }
         if (!m_unread.TryDequeue(out string? name))
             return false;
         _ = this[name];
