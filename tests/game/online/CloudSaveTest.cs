@@ -178,6 +178,21 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_run_reaches_the_other_device_though_the_game_is_closed_on_its_results()
+    {
+        BootedGame game = Synchronised();
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        RingStorage.HeldRings = 12;
+        RingStorage.BankRingsAndIncreaseMult();
+        game.DieForGood();
+        game.Pass(2);
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal(12, RingStorage.TotalBankedRings);
+    }
+
+    [Fact]
     public void Taking_the_cloud_save_keeps_nothing_that_was_bought_here_and_puts_the_replaced_one_aside()
     {
         BootedGame game = Synchronised();

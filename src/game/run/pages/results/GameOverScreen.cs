@@ -155,6 +155,9 @@ public sealed partial class GameOverScreen : MenuRoot
         yield return CountScoreUp();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         CloudStorage.Sync();
+
+        // Whoever closes the game here finds the run on his other device.
+        Community.ReSyncData();
         EndGameActiveAndFinished = IsShowing;
         if (IsShowing)
             EventDispatch.GenerateEvent("OnLeaderboardPopulated");
