@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Dialogs that nobody pressed a button for wait here. They open one after another, and never over a run, a loading screen or
-/// the count-up of the results.
+/// Dialogs that nobody pressed a button for wait here. They open one after another, and never over a run, a loading screen, the
+/// count-up of the results or a payment.
 /// </summary>
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
@@ -27,6 +27,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             && !DialogStack.IsDialogShown
             && !MenuStack.IsMoving
             && !JXAds.IsShowingAdvert()
+            && !StorePurchases.IsPaying
             && !MenuTriggers.Instance.IsPreparing
             && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
 

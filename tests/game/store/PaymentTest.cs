@@ -193,6 +193,11 @@ public class PaymentTest
         game.StepUntil(() => !StoreUtils.IsStoreActive());
         game.Buy(Stars);
         Assert.Equal(((rings, 64), charges), (Wallet, Charges));
+
+        // The confirmation of the earlier one comes behind that of the purchase.
+        CloseDialogs();
+        game.Pass(.5);
+        Assert.Equal(rings > 0, DialogStack.IsDialogShown);
     }
 
     [Fact]

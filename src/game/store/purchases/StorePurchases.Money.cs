@@ -19,16 +19,17 @@ public sealed partial class StorePurchases
     /// The player has left the page or the dialog on which the payment was started, or has pressed Play. He no longer expects a sheet.
     /// </summary>
     public static bool HasPayerLeft
-        => Instance.IsPaying
+        => IsPaying
             && (Instance.m_payingOn != OpenPage
                 || MenuStack.IsMoving
                 || MenuTriggers.Instance.IsPreparing
                 || Instance.m_payingIn is { IsDismissed: true }
                 || Instance.m_hasPayersDialogClosed);
 
-    static MenuEnums OpenPage => MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
+    /// <summary>A payment was started and has not ended; the platform's sheet may cover the screen.</summary>
+    public static bool IsPaying => Instance.Exists && Instance.m_payingFor is not null;
 
-    bool IsPaying => m_payingFor is not null;
+    static MenuEnums OpenPage => MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
 
     /// <summary>By the device's clock.</summary>
     public static DateTime GetTimestampOfLastMoneyPurchase() => StoreDates.Load(LastMoneyPurchaseProperty) ?? StoreDates.LongAgo;
