@@ -195,6 +195,14 @@ public class PurchaseTest
         ParentalGateController.Instance.SuccessAnswer();
         Assert.Equal(9499, Wallet.Rings);
 
+        // Or the same money buys less by then.
+        DoubleStoreRings.DoubleRingsActive = true;
+        StoreEvents.Buy(Entry("Ring Bundle 1"));
+        DoubleStoreRings.DoubleRingsActive = false;
+        ParentalGateController.Instance.SuccessAnswer();
+        m_game.WhenIdle();
+        Assert.Equal(9499, Wallet.Rings);
+
         void Press(string name)
         {
             Scenes.FindAll<StoreEntryController>().Single(card => card.StoreEntry == Entry(name)).Need<StoreEvents>().Trigger_PurchaseRequested();

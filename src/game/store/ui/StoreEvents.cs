@@ -11,7 +11,7 @@ public sealed class StoreEvents : Component
     /// </summary>
     public static bool Buy(StoreEntry entry)
     {
-        (PaymentMethod, int) price = StoreUtils.GetPrice(entry);
+        StoreUtils.Price price = StoreUtils.GetPrice(entry);
         if (entry.IsSocialFollow && IsPurchased(entry))
             return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
         if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
@@ -44,7 +44,7 @@ public sealed class StoreEvents : Component
         return true;
     }
 
-    static void ChooseRoute(StoreEntry entry, (PaymentMethod, int) price) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
+    static void ChooseRoute(StoreEntry entry, StoreUtils.Price price) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
     {
         if (Dialog_Choose_Payment.RouteOf(answer) is not { } route)
             return;
@@ -56,7 +56,7 @@ public sealed class StoreEvents : Component
     /// Since the press, the price may have changed, or the server may have put another entry in this one's place. Nothing is bought then,
     /// and the pages show what is sold now.
     /// </summary>
-    static bool Request(StoreEntry entry, (PaymentMethod, int) price, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
+    static bool Request(StoreEntry entry, StoreUtils.Price price, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
     {
         if (StoreContent.GetStoreEntry(entry.m_identifier) == entry && StoreUtils.GetPrice(entry) == price)
             return StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, route) is not null;
