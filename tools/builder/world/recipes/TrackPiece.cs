@@ -128,18 +128,26 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
         return course;
     }
 
-    /// <summary>Kerb stones change colour every 2.5 units: at 30 units a second they are what tells the speed.</summary>
+    /// <summary>
+    /// Kerb stones change colour every 2.5 units: at 30 units a second they are what tells the speed. Each lies along its own edge,
+    /// which goes another way than the middle where the road twists.
+    /// </summary>
     static void AddKerbs(ZoneStyle zone, Station[] path, Mesh body, float bevel = 0.08f)
     {
         int stones = 2 * (int)MathF.Round(path[^1].Distance / 5);
         float each = path[^1].Distance / stones;
-        Mesh Stone(Colour paint) => Shapes.Box(0.46f, 0.30f, each - 0.08f, bevel).WithoutUnderside().Paint(paint.Darker(0.25f), paint);
         for (int i = 0; i < stones; i++)
         {
-            Station station = At(path, (i + 0.5f) * each);
-            Mesh stone = Stone(i % 2 == 0 ? zone.KerbOne : zone.KerbTwo);
-            body.Append(stone, station.Place(KerbX + 0.22f, -0.06f));
-            body.Append(stone, station.Place(-KerbX - 0.22f, -0.06f));
+            Station near = At(path, i * each), far = At(path, (i + 1) * each);
+            Colour paint = i % 2 == 0 ? zone.KerbOne : zone.KerbTwo;
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
+            {
+                Vector3 from = near.Point(side * (KerbX + 0.22f), -0.06f), to = far.Point(side * (KerbX + 0.22f), -0.06f);
+                Vector3 ahead = Vector3.Normalize(to - from), right = Vector3.Normalize(Vector3.Cross(near.Up + far.Up, ahead));
+                body.Append(
+                    Shapes.Box(0.46f, 0.30f, Vector3.Distance(from, to) - 0.08f, bevel).WithoutUnderside().Paint(paint.Darker(0.25f), paint),
+                    new Station((from + to) / 2, right, Vector3.Cross(ahead, right), near.Distance).Place());
+            }
         }
     }
 
