@@ -20,12 +20,17 @@ public sealed partial class Billing
     /// <summary>A sheet that nobody answers leaves after two minutes, as if by its back key.</summary>
     internal PlatformWindow OpenSheet(string template, StoreProduct product, string leavingButton, Action onLeft)
     {
-        const double Patience = 120;
+        const double Patience = 120, SecondsOfDoublePress = .6;
         PlatformWindow sheet = m_services.Windows.Open(template, leavingButton)
             .Write("Title", PlatformWindow.Translate(Prices.TitleOf(product.Id)))
             .Write("Price", product.PriceText)
             .On(leavingButton, onLeft);
         sheet.Part<Text>("Renewal").Object.Active = product.Kind == ProductKind.Subscription;
+
+        // The second half of a double press on a price must not pay.
+        Button pay = sheet.Part<Button>("Pay");
+        pay.IsInteractable = false;
+        Bridge.After(SecondsOfDoublePress, () => pay.IsInteractable = true);
         Bridge.After(Patience, () =>
         {
             if (sheet.Root.Exists)

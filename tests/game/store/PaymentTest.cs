@@ -44,6 +44,28 @@ public class PaymentTest
         Assert.DoesNotContain(receipt.Signature!, written);
     }
 
+    [Fact]
+    public void The_second_half_of_a_double_press_on_a_price_does_not_pay()
+    {
+        BootedGame game = Begin("purchase.answer ask");
+        Request(Stars);
+        game.StepUntil(() => game.Services.Count("purchasing.sheet") == 1);
+        game.Pass(.3);
+        PressPay();
+        game.Pass(.5);
+        Assert.Equal(0, Charges);
+        PressPay();
+        game.WhenIdle();
+        Assert.Equal(1, Charges);
+
+        void PressPay()
+        {
+            var pay = (RectTransform)Scenes.FindAll<Button>().Single(button => button.Object.Name == "Pay").Transform;
+            foreach (Touch.Phase how in (Touch.Phase[])[Touch.Phase.Began, Touch.Phase.Ended])
+                game.Happen(new WindowEvent.Touched(new Touch(0, how, pay.ToWorld(new Vector3(pay.Area.Centre, 0)).AsVector2())));
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Products))]
     public void A_crash_right_after_the_charge_brings_the_goods_at_the_next_start_and_only_then(string product, int stars, StoreType route)
