@@ -163,6 +163,21 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void What_is_earned_during_an_upload_follows_it()
+    {
+        BootedGame game = Synchronised();
+        SetStarRings(7);
+        Community.ReSyncData();
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == SaveDataToCloud);
+        SetStarRings(8);
+        Community.ReSyncData();
+        game.Pass(1);
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal(8, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void What_is_earned_on_the_page_that_a_start_opens_reaches_the_other_device()
     {
         BootedGame game = Synchronised();

@@ -31,6 +31,7 @@ public sealed class RingsDoublerButtonContent : RewardedVideoAd
         RingStorage.UpdateRingDoubler();
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.DoubleRing);
         EventDispatch.GenerateEvent(m_EventNameOnAward);
+        Community.ReSyncData();
 
         // The reward comes before the video has closed, and no banner is shown until then.
         GameUnloader.DoWhileSafe(ShowBannerAgain, GameUnloader.ReloadTrigger.SDKInactive);

@@ -18,6 +18,9 @@ public sealed partial class Community
     /// <summary>The start could not download the cloud's save, so it has yet to meet this one.</summary>
     bool m_hasMissedCloud;
 
+    /// <summary>Something has changed during a synchronisation, which may have missed it.</summary>
+    bool m_isResyncDue;
+
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
 
@@ -25,9 +28,18 @@ public sealed partial class Community
     {
         if (Instance is { currentCloudSaveState: CloudSaveState.Complete })
             Instance.StartRoutine(Instance.SilenceSyncData(callFromResync: true));
+        else
+            Instance?.m_isResyncDue = true;
     }
 
-    public void CloudSaveComplete() => currentCloudSaveState = CloudSaveState.Complete;
+    public void CloudSaveComplete()
+    {
+        currentCloudSaveState = CloudSaveState.Complete;
+        if (!m_isResyncDue)
+            return;
+        m_isResyncDue = false;
+        ReSyncData();
+    }
 
     /// <summary>Both saves stay as they are, and the question comes again at the next showing of the main menu.</summary>
     public void PostponeConflict()

@@ -118,6 +118,7 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
             GameAnalytics.Instance.MissionRewared(Analytics_GetMissionName(mission), mission);
             CreateNewMission(mission);
         });
+        Community.ReSyncData();
     }
 
     public static void CompleteMission(ActiveMission mission, bool purchased)
