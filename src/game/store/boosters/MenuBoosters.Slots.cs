@@ -9,7 +9,7 @@ public sealed partial class MenuBoosters
         ["Booster Spring Bonus", "Booster Enemy Combo", "Booster Ring Streak", "Booster Score Multiplier", "Booster Golden Enemy"];
 
     /// <summary>The kinds that the player has packed against a price, with that price. Nothing else is ever charged.</summary>
-    static readonly Dictionary<PowerUps.Type, StoreUtils.Price> purchaseIntent = [];
+    static readonly Dictionary<PowerUps.Type, (PaymentMethod Payment, int Cost)> purchaseIntent = [];
 
     /// <summary>Waits for the rings that the player is being offered.</summary>
     PowerUps.Type? m_requestedType;
@@ -31,7 +31,7 @@ public sealed partial class MenuBoosters
 
     public static bool GetIntent(int slot)
         => KindIn(slot) is { } kind
-            && purchaseIntent.TryGetValue(kind, out StoreUtils.Price price)
+            && purchaseIntent.TryGetValue(kind, out (PaymentMethod, int) price)
             && price == StoreUtils.GetPrice(StoreEntry(kind));
 
     /// <summary>Carries a booster over to the next run, if there is one left or the player has just chosen to buy one.</summary>

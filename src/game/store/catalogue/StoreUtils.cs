@@ -47,8 +47,8 @@ public static class StoreUtils
     }
 
     /// <summary>What a purchase would take from the player right now.</summary>
-    public static Price GetPrice(StoreEntry storeOffer)
-        => new(GetItemPaymentMethod(storeOffer, nextUpgrade: true), GetItemCost(storeOffer, EntryType.Player), GetBoughtCurrency(storeOffer));
+    public static (PaymentMethod Payment, int Cost) GetPrice(StoreEntry storeOffer)
+        => (GetItemPaymentMethod(storeOffer, nextUpgrade: true), GetItemCost(storeOffer, EntryType.Player));
 
     public static bool GetAllowedVideoRewardForUpgrade(StoreEntry storeOffer, bool nextUpgrade, Characters.Type? characterOverride = null)
         => storeOffer is { m_payment: PaymentMethod.Mixed, m_type: StoreContent.EntryType.Upgrade }
@@ -175,7 +175,4 @@ public static class StoreUtils
         int level = PowerUpsInventory.GetPowerUpLevel(upgrade.m_powerUpType, character) + (nextUpgrade ? 1 : 0);
         return level >= 0 && level < PowerUps.UpgradeSlots(upgrade.m_powerUpType, character) ? level : null;
     }
-
-    /// <summary>With the currency that it buys: half as much for the same money is another price.</summary>
-    public readonly record struct Price(PaymentMethod Payment, int Cost, (int Rings, int Stars) Bought);
 }

@@ -13,7 +13,7 @@ public sealed class PriceTag : Component
     [Authored] Image? m_face;
 
     StoreEntry? m_entry;
-    StoreUtils.Price m_price;
+    (PaymentMethod Payment, int Cost) m_price;
 
     /// <summary>The entry, while nobody but this keeps its price up to date.</summary>
     StoreEntry? m_followed;

@@ -11,7 +11,7 @@ public sealed class StoreEvents : Component
     /// </summary>
     public static bool Buy(StoreEntry entry)
     {
-        StoreUtils.Price price = StoreUtils.GetPrice(entry);
+        Offer offer = Offer.Of(entry);
         if (entry.IsSocialFollow && IsPurchased(entry))
             return AfterGate(() => StorePurchases.OpenStoreItemURL(entry));
         if (entry.Has(StoreEntry.State.RewardedAd) || IsForVideo(entry) || entry.IsSocialFollow)
@@ -19,12 +19,12 @@ public sealed class StoreEvents : Component
         if (IsForVideo(entry))
             GameAnalytics.Instance.WatchAdsFreeCoin();
         if (entry.m_payment == PaymentMethod.Money && entry.m_type != EntryType.Character)
-            return !StorePurchases.NoInternetConnection() && AfterGate(() => ChooseRoute(entry, price));
+            return !StorePurchases.NoInternetConnection() && AfterGate(() => ChooseRoute(entry, offer));
         bool needsGate = entry.m_payment is PaymentMethod.Web or PaymentMethod.StarRings
             || entry.m_type == EntryType.Character
             || entry.Has(StoreEntry.State.RewardedAd)
             || IsForVideo(entry);
-        return needsGate ? AfterGate(() => Request(entry, price)) : Request(entry, price);
+        return needsGate ? AfterGate(() => Request(entry, offer)) : Request(entry, offer);
     }
 
     /// <summary>What the widget on the same object shows, whether a page or a monitor has filled it.</summary>
@@ -44,23 +44,29 @@ public sealed class StoreEvents : Component
         return true;
     }
 
-    static void ChooseRoute(StoreEntry entry, StoreUtils.Price price) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
+    static void ChooseRoute(StoreEntry entry, Offer offer) => Dialog_Choose_Payment.Instance.DoChoosePayment(answer =>
     {
         if (Dialog_Choose_Payment.RouteOf(answer) is not { } route)
             return;
         Log.Info("IAP PM Trigger_PurchaseRequested:" + entry.m_identifier);
-        Request(entry, price, route);
+        Request(entry, offer, route);
     });
 
     /// <summary>
-    /// Since the press, the price may have changed, or the server may have put another entry in this one's place. Nothing is bought then,
+    /// Since the press, the offer may have changed, or the server may have put another entry in this one's place. Nothing is bought then,
     /// and the pages show what is sold now.
     /// </summary>
-    static bool Request(StoreEntry entry, StoreUtils.Price price, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
+    static bool Request(StoreEntry entry, Offer offer, TransactionBackup.StoreType route = TransactionBackup.StoreType.Google)
     {
-        if (StoreContent.GetStoreEntry(entry.m_identifier) == entry && StoreUtils.GetPrice(entry) == price)
+        if (StoreContent.GetStoreEntry(entry.m_identifier) == entry && Offer.Of(entry) == offer)
             return StorePurchases.RequestPurchase(entry.m_identifier, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, route) is not null;
         StoreChanges.Announce();
         return false;
+    }
+
+    /// <summary>What the pressed button said: half the rings for the same money is another offer.</summary>
+    readonly record struct Offer((PaymentMethod, int) Price, (int Rings, int Stars) Bought)
+    {
+        public static Offer Of(StoreEntry entry) => new(StoreUtils.GetPrice(entry), StoreUtils.GetBoughtCurrency(entry));
     }
 }
