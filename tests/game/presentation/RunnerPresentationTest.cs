@@ -49,13 +49,13 @@ public class RunnerPresentationTest
     [Theory]
     [InlineData("jumploop")]
     [InlineData("rollloop")]
-    public void Whoever_follows_the_courier_never_sees_his_face_upside_down(string clip)
+    public void The_courier_never_hangs_upside_down(string clip)
     {
         m_clips.Play(clip);
-        for (int frame = 0; frame < 18; frame++)
+        for (int frame = 0; frame < 40; frame++)
         {
             Pass(1 / 60.0);
-            Assert.True(Kestro.Bones!["kst_Bip_Head"].Forward.Z > 0);
+            Assert.True(Kestro.Bones!["kst_Bip_Head"].Up.Y > .7f);
         }
     }
 

@@ -15,7 +15,7 @@ public abstract class BodyClip(string[] head)
     /// <summary>Feet hang from the hips instead of standing on the ground.</summary>
     protected bool FeetHang { get; } = head.Contains("hang");
 
-    protected static bool IsSideways(string what) => what is "x" or "yaw" or "roll" or "wheel" or "sway";
+    protected static bool IsSideways(string what) => what is "x" or "yaw" or "roll" or "sway";
 
     /// <summary>The same part on the other side: "armR" for "armL".</summary>
     protected static string Mirrored(string part) => part[^1] switch
