@@ -24,18 +24,19 @@ public sealed class CloudSea : Component
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
         Draw.Mesh(
             m_floor, m_floorMaterial, middle,
-            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds, Heights.AboveClouds, eye.Y) });
+            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds + .5f, Heights.Clouds + 3, eye.Y) });
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
 
         // An upright window looks down on the flight's own way, which closes below the camera.
-        float closed = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds + 4, eye.Y);
-        for (int i = 0; closed > 0 && i < CloudsBelow; i++)
-            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, CloudBelow(i, closed) * middle, sky.CloudLight);
+        float height = eye.Y - Heights.Clouds;
+        for (int i = 0; i < CloudsBelow; i++)
+            if (CloudBelow(i, height) is { } below)
+                Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, below * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
             Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
         for (int i = 0; i < Balloons; i++)
-            Draw.Mesh(m_balloon, m_material, Matrix4x4.CreateScale(grown) * Balloon(i) * middle);
+            Draw.Mesh(m_balloon, m_material, Balloon(i, height) * middle);
     }
 
     /// <summary>In a spiral that leaves the flight's own way free.</summary>
@@ -47,10 +48,17 @@ public sealed class CloudSea : Component
             * Matrix4x4.CreateRotationY(number * GoldenAngle);
     }
 
-    static Matrix4x4 CloudBelow(int number, float grown)
-        => Matrix4x4.CreateScale(grown * (.34f + .08f * MathF.Sin(number * 5.1f)))
-            * Matrix4x4.CreateTranslation(0, 0, 4.2f * MathF.Sqrt(number))
-            * Matrix4x4.CreateRotationY(number * GoldenAngle);
+    /// <summary>The nearest open early, or they would hide the runner as he falls through. Null while it is open.</summary>
+    static Matrix4x4? CloudBelow(int number, float height)
+    {
+        float away = 4.2f * MathF.Sqrt(number), opensAt = Math.Max(-2, 2 - away * .5f);
+        float closed = Maths.SmoothStep(opensAt, opensAt + 7, height);
+        return closed == 0
+            ? null
+            : Matrix4x4.CreateScale(closed * (.34f + .08f * MathF.Sin(number * 5.1f)))
+                * Matrix4x4.CreateTranslation(0, 0, away)
+                * Matrix4x4.CreateRotationY(number * GoldenAngle);
+    }
 
     static Matrix4x4 Bird(int number)
     {
@@ -59,13 +67,17 @@ public sealed class CloudSea : Component
             * Matrix4x4.CreateTranslation(0, 19 + 4 * MathF.Sin(number * 1.9f + time), away) * Matrix4x4.CreateRotationY(number * GoldenAngle + time * 12 / away);
     }
 
-    /// <summary>Below the runner, where an upright window would have nothing but clouds.</summary>
-    static Matrix4x4 Balloon(int number)
+    /// <summary>
+    /// Below the runner, where an upright window would have nothing but clouds. It rises out of them and sinks back with the camera,
+    /// whose picture would else cut it off at the top.
+    /// </summary>
+    static Matrix4x4 Balloon(int number, float height)
     {
         float time = (float)Time.Now * .7f + number * 2;
+        float floats = 4.5f + number % 2 * 1.5f + .4f * MathF.Cos(time);
         return Matrix4x4.CreateRotationZ(.05f * MathF.Sin(time))
-            * Matrix4x4.CreateScale(.6f + number % 3 * .1f)
-            * Matrix4x4.CreateTranslation(0, 4.5f + number % 2 * 1.5f + .4f * MathF.Cos(time), 18 + number % 3 * 5)
+            * Matrix4x4.CreateScale(Maths.SmoothStep(1, 5, height) * (.6f + number % 3 * .1f))
+            * Matrix4x4.CreateTranslation(0, Math.Min(floats, height - 5), 18 + number % 3 * 5)
             * Matrix4x4.CreateRotationY((number + .5f) * MathF.Tau / Balloons);
     }
 }
