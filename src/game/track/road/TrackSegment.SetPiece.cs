@@ -3,6 +3,9 @@ namespace Farlane.Game;
 // What only loops, corkscrews and sweeps have: something to ride, and the stations of a camera.
 public sealed partial class TrackSegment
 {
+    /// <summary>Metres of road.</summary>
+    const float RollsAheadBy = 10;
+
     /// <summary>When the runner passes the gate, the camera is at the marker. The marker looks away from what the camera sees.</summary>
     public readonly record struct CameraKeyframe(Transform KestroGate, Transform Marker)
     {
@@ -37,7 +40,16 @@ public sealed partial class TrackSegment
         // The camera turns over with the road: with the world's up it would flip where it looks straight up a loop.
         Transform marker = AddFitting("Camera marker").Transform;
         marker.LocalPosition = place;
-        marker.LocalRotation = Maths.LookRotation(place - aim, MiddleSpline.GetLocalTransform(gate.Distance).Up);
+        marker.LocalRotation = Maths.LookRotation(place - aim, MiddleSpline.GetLocalTransform(gate.Distance + RollsAhead(gate.Distance)).Up);
         return new(runnerGate, marker);
+    }
+
+    /// <summary>Towards the end of a corkscrew the camera rolls ahead of the runner, or the road behind the exit would lie on its side.</summary>
+    float RollsAhead(float distance)
+    {
+        if (Template.PieceType != TrackDatabase.PieceType.SetPieceCorkscrew)
+            return 0;
+        float length = MiddleSpline.Length;
+        return Math.Min(length - distance, RollsAheadBy * Maths.SmoothStep(length * .5f, length * .75f, distance));
     }
 }
