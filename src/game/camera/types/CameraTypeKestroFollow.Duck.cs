@@ -10,6 +10,9 @@ public sealed partial class CameraTypeKestroFollow
 
     [Authored] float m_upDuckDistance = .5f;
 
+    /// <summary>Close behind him the camera is through sooner, and the bars fill its picture for less long. It never falls back for it.</summary>
+    [Authored] Vector2 m_duckBackDistance = new(float.MaxValue);
+
     /// <summary>From so low the road is a narrow stripe; looking up fills the picture with what stands beside it.</summary>
     [Authored] Vector2 m_duckLookAtHeight;
     [Authored] float m_duckBackwardsScanDistance = 2;

@@ -76,6 +76,7 @@ public sealed class HazardRange : Component
         Enemy => direction == Enemy.Direction.Stationary ? TrackEntity.Kind.InPlacePatrolEnemy : TrackEntity.Kind.MultiLanePatrolEnemy,
         ObstacleMine => TrackEntity.Kind.Mine,
         ObstacleLurvo => TrackEntity.Kind.SpikePit,
+        Obstacle obstacle when obstacle.SupportsGameplayType(Obstacle.GameplayType.RollUnderOrThrough) => TrackEntity.Kind.TallWall,
         _ => TrackEntity.Kind.SolidWall,
     };
 
