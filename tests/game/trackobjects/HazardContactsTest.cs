@@ -102,6 +102,22 @@ public class HazardContactsTest
         }
     }
 
+    [Fact]
+    public void A_gate_leaves_the_picture_once_he_is_through_and_is_whole_where_it_stands_next()
+    {
+        var run = new HazardRun();
+        Hazard gate = run.Put(Tall, .3f);
+        MeshRenderer bars = gate.Need<MeshRenderer>(Reach.Children);
+        Material? solid = bars.SharedMaterial;
+        Make(Move.Roll, run.Runner);
+        run.RunPastIt();
+        Assert.Equal(0, bars.Tint.A);
+
+        gate.Transform.Position += run.Runner.Transform.Forward * 100;
+        run.Pass(.2f);
+        Assert.Equal((1, solid), (bars.Tint.A, bars.SharedMaterial));
+    }
+
     static string Describe(Hazard hazard) => string.Join('\n', hazard.Object.GetAll<Component>(Reach.AllChildren).ToArray()
         .Select(part => $"{part.GetType().Name} {part.IsRunning} {(part is Body body ? (body.IsKinematic, body.Transform.LocalPosition) : null)}"));
 
