@@ -8,7 +8,9 @@ public sealed partial class CameraTypeSetPiece : CameraType
 {
     const float HandBackBlend = .5f, LookAtDistance = 10;
 
-    /// <summary>How near the runner may come to the side of the picture, as a share of the way there from its middle.</summary>
+    const float ChestHeight = 1.2f;
+
+    /// <summary>How near the runner may come to the edge of the picture, as a share of the way there from its middle.</summary>
     const float MostOffCentre = .6f;
 
     [Authored] float m_splineStepping = .05f;
@@ -71,20 +73,22 @@ public sealed partial class CameraTypeSetPiece : CameraType
         m_stretch = Math.Max(m_stretch, nearest);
         LightweightTransform pose = m_cameraSpline[m_stretch][share];
         Transform.Place(entry.ToWorld(pose.Location) + WayBeyondLastGate(mesh.Position), pose.Orientation);
-        CachedLookAt = Transform.Position + (pose.Forwards + pose.Right * LeanTowards(mesh.Position, pose)) * LookAtDistance;
+        CachedLookAt = Transform.Position + (pose.Forwards + LeanTowards(mesh.Position + mesh.Up * ChestHeight, pose)) * LookAtDistance;
         if (m_finished || m_stretch < m_handBackStretch)
             return;
         m_finished = true;
         BehindCamera.Instance.ResetToGameCamera(HandBackBlend);
     }
 
-    /// <summary>An upright window is too narrow for the outer lanes of a loop, so the camera turns after whoever runs there.</summary>
-    float LeanTowards(Vector3 runner, in LightweightTransform pose)
+    /// <summary>An upright window is too narrow for the outer lanes of a loop or a corkscrew, so the camera turns after whoever runs there.</summary>
+    Vector3 LeanTowards(Vector3 runner, in LightweightTransform pose)
     {
         Vector3 way = runner - Transform.Position;
-        float aside = Vector3.Dot(way, pose.Right) / MathF.Max(1, Vector3.Dot(way, pose.Forwards));
-        float free = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2) * Screen.Width / Screen.Height * MostOffCentre;
-        return aside - Math.Clamp(aside, -free, free);
+        way /= MathF.Max(1, Vector3.Dot(way, pose.Forwards));
+        float free = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2) * MostOffCentre;
+        return pose.Right * Beyond(free * Screen.Width / Screen.Height, Vector3.Dot(way, pose.Right)) + pose.Up * Beyond(free, Vector3.Dot(way, pose.Up));
+
+        static float Beyond(float free, float aside) => aside - Math.Clamp(aside, -free, free);
     }
 
     /// <summary>The blend back to the follow camera lasts longer than the set piece. Meanwhile it keeps pace, or it would pull the picture back.</summary>

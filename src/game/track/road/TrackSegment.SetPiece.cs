@@ -3,8 +3,8 @@ namespace Farlane.Game;
 // What only loops, corkscrews and sweeps have: something to ride, and the stations of a camera.
 public sealed partial class TrackSegment
 {
-    /// <summary>Metres of road.</summary>
-    const float RollsAheadBy = 10;
+    /// <summary>Metres of road, for an upright and for a wide window.</summary>
+    static readonly Vector2 s_rollsAheadBy = new(14, 5);
 
     /// <summary>When the runner passes the gate, the camera is at the marker. The marker looks away from what the camera sees.</summary>
     public readonly record struct CameraKeyframe(Transform KestroGate, Transform Marker)
@@ -50,6 +50,6 @@ public sealed partial class TrackSegment
         if (Template.PieceType != TrackDatabase.PieceType.SetPieceCorkscrew)
             return 0;
         float length = MiddleSpline.Length;
-        return Math.Min(length - distance, RollsAheadBy * Maths.SmoothStep(length * .5f, length * .75f, distance));
+        return Math.Min(length - distance, WindowShape.Pick(s_rollsAheadBy) * Maths.SmoothStep(length * .35f, length * .68f, distance));
     }
 }
