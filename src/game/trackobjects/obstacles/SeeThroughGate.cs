@@ -1,19 +1,26 @@
 namespace Farlane.Game;
 
-/// <summary>A gate clears the view as soon as the runner is through: the camera has yet to follow, and would see nothing but bars.</summary>
-public sealed class FadesOncePassed : Component
+/// <summary>
+/// Fades as the runner rolls through. The camera behind him has yet to follow, and would see nothing but bars. He cannot get up again
+/// so near to a gate, so it hides no danger.
+/// </summary>
+public sealed class SeeThroughGate : Component
 {
     /// <summary>Metres behind its middle where he can no longer touch it.</summary>
     const float PassedAt = .4f;
 
     [Authored] Material m_fading = null!;
-    [Authored] float m_seconds = .07f;
+    [Authored] float m_fadeTime = .08f;
+
+    /// <summary>So many seconds before he is there, when he rolls already.</summary>
+    [Authored] float m_clearsBefore = .1f;
 
     MeshRenderer[] m_renderers = [];
     Material?[] m_solid = [];
     float m_faded;
 
-    bool IsPassed => Kestro.Transform is { } runner && Transform.ToLocal(runner.Position).Z > PassedAt;
+    bool IsInTheWay => Kestro.Tracker is { } runner
+        && Transform.ToLocal(runner.Transform.Position).Z > (runner.IsRolling ? -m_clearsBefore * runner.Speed : PassedAt);
 
     protected override void Start()
     {
@@ -24,7 +31,7 @@ public sealed class FadesOncePassed : Component
     protected override void Step()
     {
         float before = m_faded;
-        m_faded = Math.Clamp(m_faded + (IsPassed ? Time.Delta : -Time.Delta) / m_seconds, 0, 1);
+        m_faded = Math.Clamp(m_faded + (IsInTheWay ? Time.Delta : -Time.Delta) / m_fadeTime, 0, 1);
         if (m_faded == before)
             return;
         for (int i = 0; i < m_renderers.Length; i++)
