@@ -24,7 +24,7 @@ public sealed class CloudSea : Component
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
         Draw.Mesh(
             m_floor, m_floorMaterial, middle,
-            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds + .5f, Heights.Clouds + 3, eye.Y) });
+            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
 
@@ -51,7 +51,7 @@ public sealed class CloudSea : Component
     /// <summary>The nearest open early, or they would hide the runner as he falls through. Null while it is open.</summary>
     static Matrix4x4? CloudBelow(int number, float height)
     {
-        float away = 4.2f * MathF.Sqrt(number), opensAt = Math.Max(-2, 2 - away * .5f);
+        float away = 4.2f * MathF.Sqrt(number), opensAt = away < 6 ? 2 : -4;
         float closed = Maths.SmoothStep(opensAt, opensAt + 7, height);
         return closed == 0
             ? null
