@@ -1,20 +1,14 @@
 namespace Farlane.Game;
 
-// The camera follows the runner under what he rolls under.
+// The camera dips while the runner rolls under something. It need not fit below: gates fade before it gets there.
 public sealed partial class CameraTypeKestroFollow
 {
     const uint Overhangs = (uint)(TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall);
 
     /// <summary>Metres of road that smooth the way down.</summary>
-    const float DuckWithin = 2;
+    const float DuckWithin = 5;
 
     [Authored] float m_upDuckDistance = .5f;
-
-    /// <summary>Close behind him the camera is through sooner, and the bars fill its picture for less long. It never falls back for it.</summary>
-    [Authored] Vector2 m_duckBackDistance = new(float.MaxValue);
-
-    /// <summary>From so low the road is a narrow stripe; looking up fills the picture with what stands beside it.</summary>
-    [Authored] Vector2 m_duckLookAtHeight;
     [Authored] float m_duckBackwardsScanDistance = 2;
     [Authored] float m_duckMaxTransitionDuration = .25f;
 
@@ -39,7 +33,7 @@ public sealed partial class CameraTypeKestroFollow
         return wanted;
     }
 
-    /// <summary>Goes down over a few metres of road, so that it is low when it gets there itself, and takes its time to come up.</summary>
+    /// <summary>Goes down softly over a few metres of road, and takes its time to come up.</summary>
     void EaseDuck()
     {
         if (m_duckDesiredProportion > m_duckProportion)

@@ -98,7 +98,6 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         float running = float.Lerp(WindowShape.Pick(m_upDistance), m_upDuckDistance, m_duckProportion);
         float height = float.Lerp(running, WindowShape.Pick(m_dashingUpDistance), m_dashAmount);
         float back = float.Lerp(m_backDistance, m_dashingBackDistance, m_dashAmount) * WindowShape.Pick(m_backDistanceFactor);
-        back = float.Lerp(back, Math.Min(back, WindowShape.Pick(m_duckBackDistance)), MathF.Pow(m_duckProportion, 3));
         return runner.Location - runner.Forwards * back + runner.Up * height + runner.Right * lateralOffset + StepAside(runner);
     }
 
@@ -134,8 +133,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
 
     Vector3 LookTarget()
     {
-        // Squared, since the eased look comes down later than the camera goes up: he would sink below the picture.
-        float height = float.Lerp(WindowShape.Pick(m_lookAtHeight), WindowShape.Pick(m_duckLookAtHeight), m_duckProportion * m_duckProportion);
+        float height = WindowShape.Pick(m_lookAtHeight);
         Transform runner = Runner.Transform;
         return IsTrackerUsable
             ? PointAhead(height + JumpHeight * m_lookatJumpProportion)

@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed partial class TrackSegment
 {
     /// <summary>Metres of road, for an upright and for a wide window.</summary>
-    static readonly Vector2 s_rollsAheadBy = new(14, 5);
+    static readonly Vector2 s_rollsAheadBy = new(7, 5);
 
     /// <summary>When the runner passes the gate, the camera is at the marker. The marker looks away from what the camera sees.</summary>
     public readonly record struct CameraKeyframe(Transform KestroGate, Transform Marker)
@@ -44,12 +44,15 @@ public sealed partial class TrackSegment
         return new(runnerGate, marker);
     }
 
-    /// <summary>Towards the end of a corkscrew the camera rolls ahead of the runner, or the road behind the exit would lie on its side.</summary>
+    /// <summary>
+    /// In a corkscrew the camera rolls ahead of the runner, or the road behind the exit would lie on its side. It gains over half of the
+    /// piece, so that the picture turns evenly.
+    /// </summary>
     float RollsAhead(float distance)
     {
         if (Template.PieceType != TrackDatabase.PieceType.SetPieceCorkscrew)
             return 0;
         float length = MiddleSpline.Length;
-        return Math.Min(length - distance, WindowShape.Pick(s_rollsAheadBy) * Maths.SmoothStep(length * .35f, length * .68f, distance));
+        return Math.Min(length - distance, WindowShape.Pick(s_rollsAheadBy) * Maths.SmoothStep(length * .15f, length * .7f, distance));
     }
 }

@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Fades as the runner rolls through or has run past. The camera behind him has yet to follow, and would see nothing but bars. He cannot get up again
-/// so near to a gate, so it hides no danger.
+/// Fades as the runner rolls through or has run past. The camera follows right through its bars, and would see nothing else. He cannot get
+/// up again so near to a gate, so it hides no danger.
 /// </summary>
 public sealed class SeeThroughGate : Component
 {
