@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Fades as the runner rolls through or has run past. The camera follows right through its bars, and would see nothing else. He cannot get
-/// up again so near to a gate, so it hides no danger.
+/// Fades as the runner rolls through or runs past. The camera follows right through its bars, and would see nothing else. So near to
+/// it he can neither get up nor change lane in time, so it hides no danger.
 /// </summary>
 public sealed class SeeThroughGate : Component
 {
@@ -12,15 +12,24 @@ public sealed class SeeThroughGate : Component
     [Authored] Material m_fading = null!;
     [Authored] float m_fadeTime = .08f;
 
-    /// <summary>So many seconds before he is there, when he rolls already.</summary>
+    /// <summary>So many seconds before he is there, when he rolls already or is in another lane.</summary>
     [Authored] float m_clearsBefore = .1f;
 
     MeshRenderer[] m_renderers = [];
     Material?[] m_solid = [];
     float m_faded;
 
-    bool IsInTheWay => Kestro.Tracker is { } runner
-        && Transform.ToLocal(runner.Transform.Position).Z > (runner.IsRolling ? -m_clearsBefore * runner.Speed : PassedAt);
+    bool IsInTheWay
+    {
+        get
+        {
+            if (Kestro.Tracker is not { } runner)
+                return false;
+            Vector3 place = Transform.ToLocal(runner.Transform.Position);
+            bool getsBy = runner.IsRolling || MathF.Abs(place.X) > Track.LaneWidth / 2;
+            return place.Z > (getsBy ? -m_clearsBefore * runner.Speed : PassedAt);
+        }
+    }
 
     protected override void Start()
     {
