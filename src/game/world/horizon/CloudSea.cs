@@ -74,10 +74,10 @@ public sealed class CloudSea : Component
     static Matrix4x4 Balloon(int number, float height)
     {
         float time = (float)Time.Now * .7f + number * 2;
-        float floats = 4.5f + number % 2 * 1.5f + .4f * MathF.Cos(time);
+        float floats = 7.5f + number % 2 * 1.5f + .4f * MathF.Cos(time);
         return Matrix4x4.CreateRotationZ(.05f * MathF.Sin(time))
             * Matrix4x4.CreateScale(Maths.SmoothStep(1, 5, height) * (.6f + number % 3 * .1f))
-            * Matrix4x4.CreateTranslation(0, Math.Min(floats, height - 5), 18 + number % 3 * 5)
+            * Matrix4x4.CreateTranslation(0, Math.Min(floats, height - 4), 19 + number % 3 * 5)
             * Matrix4x4.CreateRotationY((number + .5f) * MathF.Tau / Balloons);
     }
 }
