@@ -62,6 +62,19 @@ public class ParticleServicesTest
         Assert.Equal((false, true), (rig.m_dashParticles.IsPlaying, rig.m_x2PickupParticles.IsPlaying));
     }
 
+    [Fact]
+    public void What_flies_when_an_effect_is_stopped_flies_on_before_the_player_switches_it_off()
+    {
+        ParticleSystem dash = Assets.Load<SceneObject>("effects/runner_rig").Copy().Need<ParticleControllerScript>().m_dashParticles!;
+        ParticlePlayer.Play(dash);
+        Run(.3f);
+        dash.Stop();
+        Run(.05f);
+        Assert.True(dash.Object.Active);
+        Run(3);
+        Assert.False(dash.Object.Active);
+    }
+
     static ParticleConfig Template(string name) => Assets.Load<SceneObject>(name).Need<ParticleConfig>();
 
     static void Run(float seconds)

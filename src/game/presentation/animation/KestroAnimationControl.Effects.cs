@@ -117,12 +117,15 @@ public partial class KestroAnimationControl
                 ParticlePlayer.Play(m_particles);
         }
 
+        /// <summary>What is in the air when it ends flies on.</summary>
         public void KeepPlaying(bool shouldPlay)
         {
-            if (shouldPlay && !m_isPlaying)
+            if (m_particles is null || m_particles.IsPlaying == shouldPlay)
+                return;
+            if (shouldPlay)
                 Play();
-            else if (!shouldPlay && m_isPlaying)
-                Stop();
+            else
+                m_particles.Stop();
         }
 
         public void StopWhenOver()

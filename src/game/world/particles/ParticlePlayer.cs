@@ -62,7 +62,7 @@ public sealed class ParticlePlayer : MonoSingleton<ParticlePlayer>
             for (int i = playing.Count - 1; i >= 0; i--)
             {
                 ParticleSystem system = playing[i];
-                if (system.IsPlaying && !evenPlaying)
+                if (system.IsAlive && !evenPlaying)
                     continue;
                 playing.RemoveAt(i);
                 if (system.Exists)
