@@ -3,6 +3,7 @@ namespace Farlane.Tests;
 public class TrackContentTest
 {
     static readonly GameplayTemplate.Group[] s_drawn = [GameplayTemplate.Group.Standard, GameplayTemplate.Group.Gap, GameplayTemplate.Group.Bonus, GameplayTemplate.Group.Approach];
+    static readonly GameplayTemplate.Group[] s_bareNowhere = [.. s_drawn, GameplayTemplate.Group.Opening, GameplayTemplate.Group.Landing];
     static readonly double[] s_pauses = [1.5, 1.2, 1.0, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2];
 
     [Fact]
@@ -36,7 +37,7 @@ public class TrackContentTest
     public void No_template_leaves_the_road_bare()
     {
         IEnumerable<string> bare = LoadTemplates()
-            .Where(template => s_drawn.Any(template.ContainsGroup) && LongestBareStretch(template) > 4)
+            .Where(template => s_bareNowhere.Any(template.ContainsGroup) && LongestBareStretch(template) > 2)
             .Select(template => template.Name);
         Assert.Empty(bare);
     }
@@ -89,14 +90,14 @@ public class TrackContentTest
 
     static bool CanPass(GameplayTemplate template, double pause) => Course.Lanes.All(new CarefulRunner(new Course(template), pause).CanPassFrom);
 
-    /// <summary>In rows.</summary>
+    /// <summary>In rows, the seam with a next template included. Finds do not count, since most of them stay away.</summary>
     static int LongestBareStretch(GameplayTemplate template)
     {
         int longest = 0;
         int rows = 0;
-        foreach (TemplateRow row in template.Rows)
+        foreach (TemplateRow row in template.Rows.Concat(template.Rows))
         {
-            bool isBare = row.LanesWith(~TrackEntity.Kind.None) == LaneSet.None && row.HighRings == LaneSet.None;
+            bool isBare = row.LanesWith(~TemplateCell.Finds) == LaneSet.None && row.HighRings == LaneSet.None;
             rows = isBare ? rows + 1 : 0;
             longest = Math.Max(longest, rows);
         }

@@ -13,6 +13,10 @@ sealed class Census : IPassenger
     /// <summary>Metres.</summary>
     const float Near = 15;
 
+    /// <summary>Metres ahead of him: the road in the near half of an upright picture.</summary>
+    const float NearHalfFrom = 4;
+    const float NearHalfTo = 14;
+
     /// <summary>Metres. No crash throws him back so far: a new run has begun.</summary>
     const float BackToStart = 50;
 
@@ -51,8 +55,10 @@ sealed class Census : IPassenger
     }
 
     static bool IsExcused(KestroSplineTracker runner)
-        => runner.TrackPosition < runner.Track.GenerationParams.FirstTemplatePosition
-            || runner.InternalMotionState.CurrentState is MotionSpringState or MotionDeathState or MotionSplatState or MotionFallState
+        => runner.TrackPosition < runner.Track.GenerationParams.FirstTemplatePosition || IsOffRoad(runner);
+
+    static bool IsOffRoad(KestroSplineTracker runner)
+        => runner.InternalMotionState.CurrentState is MotionSpringState or MotionDeathState or MotionSplatState or MotionFallState
             || runner.GetIsOnSetPiece()
             || SpeedBoost.IsOn;
 
@@ -104,16 +110,20 @@ sealed class Census : IPassenger
 
     static void NoteCompany(RunRecord run, KestroSplineTracker runner, double seconds)
     {
-        if (IsExcused(runner) || BossBattleSystem.Instance?.CurrentPhase is not null)
+        if (BossBattleSystem.Instance?.CurrentPhase is not null)
             return;
-        run.SecondsOnRoad += seconds;
-        foreach ((_, TrackEntity entity) in runner.Track.Info.Between(runner.TrackPosition - Near, runner.TrackPosition + Near))
-        {
-            if (!entity.IsValid)
-                continue;
-            run.SecondsInCompany += seconds;
-            return;
-        }
+        if (!IsExcused(runner))
+            run.InCompany.Add(HasSomethingBetween(runner, -Near, Near), seconds);
+        if (!IsOffRoad(runner))
+            run.NearHalfFilled.Add(HasSomethingBetween(runner, NearHalfFrom, NearHalfTo), seconds);
+    }
+
+    static bool HasSomethingBetween(KestroSplineTracker runner, float from, float to)
+    {
+        foreach ((_, TrackEntity entity) in runner.Track.Info.Between(runner.TrackPosition + from, runner.TrackPosition + to))
+            if (entity.IsValid)
+                return true;
+        return false;
     }
 
     void NoteRunner(RunRecord run, KestroSplineTracker runner)

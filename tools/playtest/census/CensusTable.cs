@@ -35,7 +35,8 @@ static class CensusTable
         report.Value("first deaths within 30 s", $"{brief.Length} of {over.Length}");
         report.Value("where", Tally(brief.Select(run => run.Templates.LastOrDefault(template => template.Time <= run.Deaths[0]).Name ?? "start")));
         report.Value("templates that come back within a minute, %", Mean(runs.SelectMany(Returns).Select(isBack => isBack ? 100 : 0)));
-        report.Value("something within 15 m, % of the time", Round(100 * runs.Sum(run => run.SecondsInCompany) / runs.Sum(run => run.SecondsOnRoad)));
+        report.Value("something within 15 m, % of the time", Round(TimeShare.PercentOf(runs.Select(run => run.InCompany))));
+        report.Value("something 4 to 14 m ahead, % of the time", Round(TimeShare.PercentOf(runs.Select(run => run.NearHalfFilled))));
         report.Value("rings a minute", Round(Minute * runs.Sum(run => run.Rings) / runs.Sum(run => run.Seconds)));
     }
 

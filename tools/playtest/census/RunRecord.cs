@@ -10,11 +10,11 @@ sealed class RunRecord(bool isNewcomer)
 
     public int Rings { get; set; }
 
-    /// <summary>On the ground, with the templates begun and no boss about.</summary>
-    public double SecondsOnRoad { get; set; }
+    /// <summary>Whether something stood near him: on the ground, with the templates begun and no boss about.</summary>
+    public TimeShare InCompany { get; } = new();
 
-    /// <summary>Of those, with something standing near him.</summary>
-    public double SecondsInCompany { get; set; }
+    /// <summary>Whether the near half of an upright picture showed something on his road, from the first step on.</summary>
+    public TimeShare NearHalfFilled { get; } = new();
 
     /// <summary>In the order in which he came to them.</summary>
     public List<(string Name, double Time)> Templates { get; } = [];

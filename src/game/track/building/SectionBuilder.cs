@@ -46,6 +46,7 @@ public sealed partial class SectionBuilder
         }
         else
         {
+            yield return HangRings(GameplayTemplate.Group.Opening, Parameters.FirstRingPosition);
             yield return LayOrdinaryRoad(sectionStart: 0, Parameters.FirstGapPosition);
         }
     }
@@ -57,6 +58,7 @@ public sealed partial class SectionBuilder
         yield return BeginInTheAir(emptyAir);
         float touchdown = m_track.EndPosition;
         yield return m_paver.LayStraight(Parameters.LandingRows * m_paver.RowSpacing);
+        yield return HangRings(GameplayTemplate.Group.Landing, touchdown);
         m_picker.StartSection(Parameters.LandingRows);
         if (m_setPieces.Next(isSetPiecePromised, Parameters.SectionsPerSetPiece) is { } setPiece)
         {

@@ -14,6 +14,10 @@ public sealed class TrackGenerationParameters : Component
     [Authored] public int BossBattleIncreaseDifficulty { get; set; } = 10;
 
     [Authored] public float StartPieceLength { get; set; } = 80;
+
+    /// <summary>He has turned his back to the camera by then.</summary>
+    [Authored] public float FirstRingPosition { get; set; } = 50;
+
     [Authored] public float FirstTemplatePosition { get; set; } = 150;
     [Authored] public float FirstGapPosition { get; set; } = 400;
     [Authored] public int LandingRows { get; set; } = 10;

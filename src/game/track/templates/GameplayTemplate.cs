@@ -14,6 +14,8 @@ public sealed record GameplayTemplate(string Name)
         Bonus = 7,
         BossBattle = 8,
         Approach = 9,
+        Opening = 10,
+        Landing = 11,
     }
 
     /// <summary>Rows in a line that miss the same lanes: one gap, or one stretch of floor.</summary>

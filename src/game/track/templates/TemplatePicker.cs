@@ -6,7 +6,7 @@ namespace Farlane.Game;
 sealed class TemplatePicker(Random rng)
 {
     /// <summary>So many templates do not come back while another fits, and the last two never do.</summary>
-    const int Remembered = 10;
+    const int Remembered = 11;
 
     static readonly Group[] s_rhythm = [Group.Standard, Group.Standard, Group.Gap, Group.Bonus];
 

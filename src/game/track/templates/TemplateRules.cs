@@ -12,6 +12,11 @@ static class TemplateRules
     const int ShortestIsland = 5;
     const int ShortestOpenFloor = 26;
 
+    static readonly GameplayTemplate.Group[] s_forRingsOnly =
+    [
+        GameplayTemplate.Group.SetPiece, GameplayTemplate.Group.Approach, GameplayTemplate.Group.Opening, GameplayTemplate.Group.Landing,
+    ];
+
     /// <summary>What is wrong, and in which row when it is one.</summary>
     public readonly record struct Breach(string Text, int? Row = null);
 
@@ -48,9 +53,8 @@ static class TemplateRules
             yield return "a gap enemy needs the row _ g _";
         if (row.LanesWith(Kind.MultiLanePatrolEnemy) != LaneSet.None && !BitOperations.IsPow2((int)row.LanesWith(Hazards | Kind.Gap)))
             yield return "a patrol walks through its whole row and needs it for itself";
-        bool isForRings = template.ContainsGroup(GameplayTemplate.Group.SetPiece) || template.ContainsGroup(GameplayTemplate.Group.Approach);
-        if (isForRings && (row.HighRings != LaneSet.None || row.Without(Kind.Ring) != row.Without(~Kind.None)))
-            yield return "set pieces and approaches carry low rings only";
+        if (s_forRingsOnly.Any(template.ContainsGroup) && (row.HighRings != LaneSet.None || row.Without(Kind.Ring) != row.Without(~Kind.None)))
+            yield return "set pieces, approaches, openings and landings carry low rings only";
     }
 
     static IEnumerable<Breach> BreachesOfMargins(GameplayTemplate template)
