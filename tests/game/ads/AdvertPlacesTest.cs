@@ -102,7 +102,7 @@ public class AdvertPlacesTest
         BootedGame game = Viewer.Begin();
         game.StartRun();
         Kestro.Tracker!.Invulnerable = true;
-        game.StepUntil(() => Kestro.Tracker.TrackPosition > 145);
+        game.StepUntil(() => Kestro.Tracker.TrackPosition > 148);
         Assert.NotNull(FrameplayManager.PictureFor(0));
         Assert.Equal(0, game.BytesOf(frames: 20));
     }

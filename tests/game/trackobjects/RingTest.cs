@@ -49,7 +49,7 @@ public class RingTest
     [InlineData(50, 20)]
     public void A_hit_scatters_the_held_rings_over_the_road_for_a_while(int held, int flying)
     {
-        m_game.Pass(.5);
+        m_game.Pass(.1);
         RingStorage.HeldRings = held;
         EventDispatch.GenerateEvent("OnRingExplosion");
         m_game.Pass(1);
