@@ -118,6 +118,21 @@ public class HazardContactsTest
         Assert.Equal((1, solid), (bars.Tint.A, bars.SharedMaterial));
     }
 
+    [Fact]
+    public void What_he_runs_into_is_there_to_be_seen()
+    {
+        var run = new HazardRun();
+        foreach ((string name, Move move, float aside) in new[] { (Solid, Move.Roll, 0f), ("hazards/grass/tall_wall_wide", Move.Run, 3f) })
+        {
+            run.BeginAgain();
+            Hazard wall = run.Put(name, .3f);
+            wall.Transform.Position += wall.Transform.Right * aside;
+            Make(move, run.Runner);
+            run.RunPastIt();
+            Assert.Equal((true, 1), (run.Runner.IsDown, wall.Need<MeshRenderer>(Reach.Children).Tint.A));
+        }
+    }
+
     static string Describe(Hazard hazard) => string.Join('\n', hazard.Object.GetAll<Component>(Reach.AllChildren).ToArray()
         .Select(part => $"{part.GetType().Name} {part.IsRunning} {(part is Body body ? (body.IsKinematic, body.Transform.LocalPosition) : null)}"));
 

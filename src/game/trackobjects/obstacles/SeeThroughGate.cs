@@ -12,11 +12,13 @@ public sealed class SeeThroughGate : Component
     [Authored] Material m_fading = null!;
     [Authored] float m_fadeTime = .08f;
 
-    /// <summary>So many seconds before he is there, when he rolls already or is in another lane.</summary>
+    /// <summary>So many seconds before he is there, when he rolls under it already or runs beside it.</summary>
     [Authored] float m_clearsBefore = .1f;
 
     MeshRenderer[] m_renderers = [];
     Material?[] m_solid = [];
+    Wall m_wall = null!;
+    BoxCollider m_collider = null!;
     float m_faded;
 
     bool IsInTheWay
@@ -26,13 +28,15 @@ public sealed class SeeThroughGate : Component
             if (Kestro.Tracker is not { } runner)
                 return false;
             Vector3 place = Transform.ToLocal(runner.Transform.Position);
-            bool getsBy = runner.IsRolling || MathF.Abs(place.X) > Track.LaneWidth / 2;
+            bool getsBy = (runner.IsRolling && m_wall.SupportsGameplayType(Obstacle.GameplayType.RollUnderOrThrough))
+                || MathF.Abs(place.X) > m_collider.Size.X / 2;
             return place.Z > (getsBy ? -m_clearsBefore * runner.Speed : PassedAt);
         }
     }
 
     protected override void Start()
     {
+        (m_wall, m_collider) = (Need<Wall>(), Need<BoxCollider>());
         m_renderers = [.. Object.GetAll<MeshRenderer>(Reach.Children)];
         m_solid = [.. m_renderers.Select(static renderer => renderer.SharedMaterial)];
     }
