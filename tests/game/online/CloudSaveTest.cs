@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using static Farlane.Game.Community.CloudSaveState;
 
@@ -107,7 +108,7 @@ public class CloudSaveTest
         SynchroniseWith(game, starRings: 9);
         if (isPlayedMeanwhile)
             SetStarRings(8);
-        var device = game.Profile.List("user").ToDictionary(file => file, game.Profile.Read);
+        Dictionary<string, byte[]> device = Files(game);
 
         // The other one has the save as it was synchronised.
         SetStarRings(9);
@@ -117,14 +118,32 @@ public class CloudSaveTest
         PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = 70);
         SynchroniseWith(game, starRings: 4);
 
-        foreach ((string file, byte[] bytes) in device)
-            game.Profile.Write(file, bytes);
-        game.Kill();
+        Open(game, device);
         if (isPlayedMeanwhile)
             AwaitConflict(game);
         else
             AwaitComplete(game);
         Assert.Equal(isPlayedMeanwhile ? (8, 0) : (4, 70), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
+    }
+
+    [Fact]
+    public void A_save_that_was_given_up_on_another_device_asks_before_it_replaces_the_poorer_one_that_was_kept()
+    {
+        BootedGame game = Synchronised();
+        SetStarRings(7);
+        Dictionary<string, byte[]> other = Files(game);
+        SynchroniseWith(game, starRings: 900);
+        Dictionary<string, byte[]> device = Files(game);
+
+        other[Machine.IdFile] = Encoding.UTF8.GetBytes(new string('b', 32));
+        Open(game, other);
+        AwaitConflict(game);
+        Conflict.ConflictKeepLocal();
+        Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
+        AwaitComplete(game);
+
+        Open(game, device);
+        AwaitConflict(game);
     }
 
     [Theory]
@@ -414,6 +433,17 @@ public class CloudSaveTest
     {
         game.Restart();
         AwaitComplete(game);
+    }
+
+    /// <summary>What a device keeps.</summary>
+    static Dictionary<string, byte[]> Files(BootedGame game) => game.Profile.List("user").ToDictionary(file => file, game.Profile.Read);
+
+    /// <summary>Opens the game on a device that keeps these files.</summary>
+    static void Open(BootedGame game, Dictionary<string, byte[]> files)
+    {
+        foreach ((string file, byte[] bytes) in files)
+            game.Profile.Write(file, bytes);
+        game.Kill();
     }
 
     static void SynchroniseWith(BootedGame game, int starRings)

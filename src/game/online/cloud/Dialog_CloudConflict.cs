@@ -54,7 +54,10 @@ public sealed class Dialog_CloudConflict : DialogRoot
     {
         Community community = Community.Instance;
         if (chosen == RecommendedSaveGame.Local)
+        {
+            SavePast.GiveUp(CloudStore.CurrentCloudData);
             community.CloudStore.ForceSaveDataToCloud(_ => Resolve());
+        }
         else
             community.StartRoutine(community.CloudStore.LoadGameFromCloud(Resolve));
     }

@@ -14,6 +14,9 @@ static class SavePast
     const string NewAccountProperty = "CloudAccountIsNew";
     const int FingerprintBytes = 12, LongestList = 100;
 
+    /// <summary>Before the fingerprint of a save that the player has given up for this one.</summary>
+    const char GivenUpMark = '!';
+
     /// <summary>These change by themselves, on a later day or when a mission is read again.</summary>
     static readonly string[] s_restless =
     [
@@ -41,6 +44,14 @@ static class SavePast
     public static bool IsContinued(Values values, CloudStore.CloudData record)
         => record.Device != Machine.Id && record.Past?.Split(',').Contains(Fingerprint(values)) == true;
 
+    /// <summary>The player has kept the record's save, on another device, in place of one that this device has gone on from.</summary>
+    public static bool IsGivenUpFor(CloudStore.CloudData record)
+        => record.Past is { } past && past.Split(',').Intersect(Own.Split(',').Select(fingerprint => GivenUpMark + fingerprint)).Any();
+
+    /// <summary>The player keeps the save on this device in place of the record's.</summary>
+    public static void GiveUp(CloudStore.CloudData record)
+        => PropertyStore.Store(Property, Prepend(GivenUpMark + Fingerprint(record.MainValue), Own));
+
     public static string With(Values values) => With(values, Own);
 
     /// <summary>The record was taken from the cloud, or is about to be sent. That may fail, or arrive without an answer.</summary>
@@ -57,8 +68,10 @@ static class SavePast
             PropertyStore.Store(Property, "");
     }
 
-    static string With(Values values, string past)
-        => string.Join(',', past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(Fingerprint(values)).Distinct().Take(LongestList));
+    static string With(Values values, string past) => Prepend(Fingerprint(values), past);
+
+    static string Prepend(string entry, string past)
+        => string.Join(',', past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(entry).Distinct().Take(LongestList));
 
     static string Fingerprint(Values values)
     {

@@ -76,9 +76,12 @@ public sealed partial class Community
         CloudSaveComplete();
     }
 
+    /// <summary>A save that was given up on another device does not undo that by itself, even if it holds more of everything.</summary>
     static bool IsConflict()
         => !SavePast.Contains(CloudStore.CurrentCloudData)
-            && (CloudStore.HasCloudGoneOn() || DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay());
+            && (CloudStore.HasCloudGoneOn()
+                || DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay()
+                || SavePast.IsGivenUpFor(CloudStore.CurrentCloudData));
 
     /// <summary>What a device holds that has never been played is only what every newcomer gets.</summary>
     static bool HoldsMoreThanCloud()
