@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 
 /// <summary>
 /// Reads materials/NAME.txt. A line each: "shader world", "queue 2100", "keyword PATTERN", "texture pattern NAME",
-/// "value tint #FFC42E", "value scroll 0 0.5", "twoSided", "onTop", "noShadow". A line that begins with # is a comment.
+/// "value tint #FFC42E", "value scroll 0 0.5", "twoSided", "onTop", "onlyFront", "noShadow". A line that begins with # is a comment.
 /// </summary>
 static class MaterialReader
 {
@@ -59,11 +59,14 @@ static class MaterialReader
             case ["onTop"]:
                 material.IsOnTop = true;
                 break;
+            case ["onlyFront"]:
+                material.ShowsOnlyFront = true;
+                break;
             case ["noShadow"]:
                 material.CastsShadow = false;
                 break;
             default:
-                throw new FormatException("a line is shader, queue, keyword, texture, value, twoSided, onTop or noShadow, with what belongs to it");
+                throw new FormatException("a line is shader, queue, keyword, texture, value, twoSided, onTop, onlyFront or noShadow, with what belongs to it");
         }
     }
 

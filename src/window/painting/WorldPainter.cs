@@ -62,11 +62,23 @@ sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, Texture
                 program.SetBones(list.Matrices.Slice(batch.FirstBone, batch.Bones));
             GpuMesh mesh = m_meshes[batch.Mesh];
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_instances);
+            if (material.ShowsOnlyFront)
+                PaintDepth(mesh, batch);
             mesh.Draw(batch.FirstInstance, batch.Instances);
             cost += new FrameCost(1, mesh.Indices / 3 * batch.Instances);
         }
         gl.DepthMask(true);
         return cost;
+    }
+
+    /// <summary>What is drawn next shows only where nothing of this is nearer.</summary>
+    void PaintDepth(GpuMesh mesh, in Batcher.Batch batch)
+    {
+        gl.ColorMask(false, false, false, false);
+        gl.DepthMask(true);
+        mesh.Draw(batch.FirstInstance, batch.Instances);
+        gl.DepthMask(false);
+        gl.ColorMask(true, true, true, true);
     }
 
     ShaderProgram? Use(Material material, Extras extras)

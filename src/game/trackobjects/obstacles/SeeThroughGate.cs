@@ -49,6 +49,7 @@ public sealed class SeeThroughGate : Component
             return;
         for (int i = 0; i < m_renderers.Length; i++)
         {
+            m_renderers[i].Enabled = m_faded < 1;
             m_renderers[i].SharedMaterial = m_faded > 0 ? m_fading : m_solid[i];
             m_renderers[i].Tint = Colour.White with { A = 1 - m_faded };
         }
