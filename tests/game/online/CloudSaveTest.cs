@@ -100,9 +100,12 @@ public class CloudSaveTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_another_device_has_made_of_a_save_is_taken_over_unless_both_have_gone_on_from_it(bool isPlayedMeanwhile)
+    [InlineData(false, "network on")]
+    [InlineData(true, "network on")]
+    [InlineData(false, "network off")]
+    [InlineData(false, "fault api:/api/data/load/ refuse times 1")]
+    [InlineData(false, "fault api:/api/data/load/ delay 3000 times 1")]
+    public void What_another_device_has_made_of_a_save_is_taken_over_unless_both_have_gone_on_from_it(bool isPlayedMeanwhile, string start)
     {
         BootedGame game = Synchronised();
         SynchroniseWith(game, starRings: 9);
@@ -118,11 +121,13 @@ public class CloudSaveTest
         PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = 70);
         SynchroniseWith(game, starRings: 4);
 
+        game.Service(start);
         Open(game, device);
+        game.Service("network on");
         if (isPlayedMeanwhile)
             AwaitConflict(game);
         else
-            AwaitComplete(game);
+            game.StepUntil(() => RingStorage.TotalBankedRings == 70);
         Assert.Equal(isPlayedMeanwhile ? (8, 0) : (4, 70), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
     }
 

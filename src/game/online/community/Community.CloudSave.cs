@@ -15,6 +15,8 @@ public sealed partial class Community
         Error,
     }
 
+    const float FirstRetry = 2, LongestRetry = 60;
+
     /// <summary>The start could not download the cloud's save, so it has yet to meet this one.</summary>
     bool m_hasMissedCloud;
 
@@ -45,7 +47,7 @@ public sealed partial class Community
     public void PostponeConflict()
     {
         if (currentCloudSaveState == CloudSaveState.ShowConflictDialog)
-            StartRoutine(LetPlayerChoose());
+            StartRoutine(LetPlayerChoose(isPostponed: true));
     }
 
     /// <summary>Only the first synchronisation that reaches the cloud asks the player. A later one uploads whatever the cloud holds.</summary>
@@ -91,16 +93,37 @@ public sealed partial class Community
         return PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 0 && content.GetGeneratedBenefitList_Local().Count > 0;
     }
 
-    IEnumerator LetPlayerChoose()
+    /// <summary>
+    /// A start that has not reached the cloud tries again on the menu. Else the player would go on from an old save, and had to give up
+    /// one of two later.
+    /// </summary>
+    IEnumerator MeetCloud()
     {
-        currentCloudSaveState = CloudSaveState.WaitShowConflictDialog;
+        for (float seconds = FirstRetry; ; seconds = Math.Min(2 * seconds, LongestRetry))
+        {
+            yield return Wait.Seconds(seconds);
+            yield return Wait.Until(() => API.Instance.IsConnect && GameState.GetMode() == GameState.Mode.Menu);
+            if (currentCloudSaveState == CloudSaveState.Error)
+                yield return LinkAccount();
+            else if (m_hasMissedCloud)
+                ReSyncData();
+            else if (currentCloudSaveState == CloudSaveState.Complete)
+                yield break;
+        }
+    }
+
+    IEnumerator LetPlayerChoose(bool isPostponed = false)
+    {
+        // A late answer finds the main menu open already.
+        bool isOnMenu = !isPostponed && MenuMainMenu.Instance is { IsShowing: true };
+        currentCloudSaveState = isOnMenu ? CloudSaveState.ShowConflictDialog : CloudSaveState.WaitShowConflictDialog;
         yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.WaitShowConflictDialog);
-        yield return Wait.Until(() => GameState.GetMode() == GameState.Mode.Menu && DialogQueue.IsClear);
+        yield return Wait.Until(() => MenuMainMenu.Instance.IsShowing && DialogQueue.IsClear);
         if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
             yield break;
 
         // A player who takes turns between two devices has nothing to choose.
-        if (CloudStore.HasCloudGoneOn())
+        if (CloudStore.HasCloudGoneOn() || SavePast.IsAccountNew && !HoldsMoreThanCloud())
         {
             Dialog_CloudConflict.Keep(Dialog_CloudConflict.RecommendedSaveGame.Cloud);
             yield break;
@@ -123,7 +146,7 @@ public sealed partial class Community
             currentCloudSaveState = CloudSaveState.Error;
             yield break;
         }
-        if (download == CloudStore.ReturnState.Success && HoldsMoreThanCloud())
+        if (download == CloudStore.ReturnState.Success && (HoldsMoreThanCloud() || GameState.GetMode() != GameState.Mode.Undefined))
         {
             StartRoutine(LetPlayerChoose());
             yield break;

@@ -60,6 +60,7 @@ public sealed partial class Community : MonoSingleton<Community>
         for (float left = TokenTimeout; left > 0 && API.Instance.MayConnectWithin(left); left -= IndependantTimeDelta.Delta)
             yield return null;
         yield return LinkAccount();
+        StartRoutine(MeetCloud());
     }
 
     /// <summary>Asks even after a refusal. The account is linked, and the save synchronised, at the next start.</summary>
@@ -169,6 +170,7 @@ public sealed partial class Community : MonoSingleton<Community>
 
     IEnumerator LinkAccount()
     {
+        currentCloudSaveState = CloudSaveState.Authenticate;
         bool? hasChanged = null;
         if (IsSocialActive())
             API.Instance.LoginGameService(SocialId, SocialName, OnLinked);
