@@ -11,6 +11,7 @@ public sealed class CloudSea : Component
     [Authored] Mesh m_balloon = null!;
     [Authored] List<Mesh> m_clouds = [];
     [Authored] Material m_floorMaterial = null!;
+    [Authored] Material m_cloudMaterial = null!;
     [Authored] Material m_material = null!;
 
     protected override void LateStep()
@@ -26,13 +27,13 @@ public sealed class CloudSea : Component
             m_floor, m_floorMaterial, middle,
             Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds, eye.Y) });
         for (int i = 0; i < Clouds; i++)
-            Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, Cloud(i, grown) * middle, sky.CloudLight);
+            Draw.Mesh(m_clouds[i % m_clouds.Count], m_cloudMaterial, Cloud(i, grown) * middle, sky.CloudLight);
 
         // An upright window looks down on the flight's own way, which closes below the camera.
         float height = eye.Y - Heights.Clouds;
         for (int i = 0; i < CloudsBelow; i++)
             if (CloudBelow(i, height) is { } below)
-                Draw.Mesh(m_clouds[i % m_clouds.Count], m_material, below * middle, sky.CloudLight);
+                Draw.Mesh(m_clouds[i % m_clouds.Count], m_cloudMaterial, below * middle, sky.CloudLight);
         for (int i = 0; i < Birds; i++)
             Draw.Mesh(m_bird, m_material, Matrix4x4.CreateScale(grown) * Bird(i) * middle);
         for (int i = 0; i < Balloons; i++)
@@ -48,10 +49,10 @@ public sealed class CloudSea : Component
             * Matrix4x4.CreateRotationY(number * GoldenAngle);
     }
 
-    /// <summary>The nearest open early, or they would hide the runner as he falls through. Null while it is open.</summary>
+    /// <summary>The nearest open early, or they would hide the runner as he falls through and cut off the streaks round him. Null while it is open.</summary>
     static Matrix4x4? CloudBelow(int number, float height)
     {
-        float away = 4.2f * MathF.Sqrt(number), opensAt = away < 6 ? 2 : -4;
+        float away = 4.2f * MathF.Sqrt(number), opensAt = away switch { < 6 => 2, < 14 => -1, _ => -4 };
         float closed = Maths.SmoothStep(opensAt, opensAt + 7, height);
         return closed == 0
             ? null
