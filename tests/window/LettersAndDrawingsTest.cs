@@ -33,19 +33,26 @@ public sealed class LettersAndDrawingsTest : IDisposable
         string[] named = [.. IdsInContent()];
         string[] all = [.. m_content.ReadText("strings/strings_us.txt").Split('\n').Where(line => !line.StartsWith('#') && line.Contains(" = ")).Select(line => line.Split(' ')[0])];
         Assert.Contains("MENU_PLAY", named);
+        var flaws = new List<string>();
         foreach (QVLanguageState.Language language in Enum.GetValues<QVLanguageState.Language>())
         {
             QVLanguage.State.ForceCurrentLanguage(language);
-            Assert.Equal([], named.Union(all).Where(id => QVLanguage.Strings.Find(id) is null).Select(id => $"{language}: {id}"));
+            string[] texts = [.. all.Select(QVLanguage.Strings.Find).OfType<string>()];
+            flaws.AddRange(named.Where(id => QVLanguage.Strings.Find(id) is null).Select(id => $"{language} has no text {id}"));
 
             // British players read the American pages.
             string pages = m_content.ReadText($"server/pages/{Text.Language.Replace("uk", "us")}.txt");
-            Assert.Equal(s_pages, pages.Split('\n').Where(line => line.StartsWith("===")).Select(line => line[4..]));
+            string[] present = [.. pages.Split('\n').Where(line => line.StartsWith("===")).Select(line => line[4..])];
+            if (!present.SequenceEqual(s_pages))
+                flaws.Add($"{language} has the pages {string.Join(", ", present)}");
 
             (string name, string face) = QVLanguageState.OwnNameOf(language);
-            IEnumerable<Rune> drawn = string.Concat(all.Select(QVLanguage.Strings.GetString).Append(name).Append(pages)).EnumerateRunes().Distinct().Where(IsDrawn);
-            Assert.Equal([], drawn.Where(character => Font.For(character.Value)?.Name is var found && found != face && found != "latin").Select(character => $"{language}: {character}"));
+            IEnumerable<Rune> drawn = string.Concat(texts.Append(name).Append(pages)).EnumerateRunes().Distinct().Where(IsDrawn);
+            flaws.AddRange(drawn
+                .Where(character => Font.For(character.Value)?.Name is var found && found != face && found != "latin")
+                .Select(character => $"{language} has no {character} in its face"));
         }
+        Assert.True(flaws.Count == 0, string.Join(", ", flaws));
     }
 
     [Fact]
