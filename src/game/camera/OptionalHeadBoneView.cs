@@ -1,9 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Tells the spring camera what the chosen character's head bone is called.</summary>
+/// <summary>Tells the spring camera what the chosen courier's head bone is called.</summary>
 public sealed class OptionalHeadBoneView : MonoSingleton<OptionalHeadBoneView>
 {
-    /// <summary>That of the listed characters, then that of all others.</summary>
+    /// <summary>That of the listed couriers, then that of all others.</summary>
     [Authored] string[] boneNames = ["kst_Bip_Head", "kst_Bip Head"];
     [Authored] List<Characters.Type> m_newCharacter = [];
     [Authored] CameraTypeSpring? m_cameraType;

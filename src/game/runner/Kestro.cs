@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Where everybody finds the runner. What belongs to the character's model is empty while none is loaded.</summary>
+/// <summary>Where everybody finds the runner. What belongs to the courier's model is empty while none is loaded.</summary>
 public static class Kestro
 {
     // Every enemy comes and goes here, and a plain event would allocate each time.
@@ -33,7 +33,7 @@ public static class Kestro
     public static KestroRenderManager? RenderManager { get; set; }
     public static ParticleControllerScript? ParticleController { get; set; }
 
-    /// <summary>The root of the character's model.</summary>
+    /// <summary>The root of the courier's model.</summary>
     public static Transform? Transform { get; set; }
 
     public static Transform? MeshTransform { get; set; }
@@ -50,7 +50,7 @@ public static class Kestro
         Handling = TopLevelKestro.Need<KestroHandling>(Reach.AllChildren);
     }
 
-    /// <summary>Finds everything anew, after a character's model was loaded.</summary>
+    /// <summary>Finds everything anew, after a courier's model was loaded.</summary>
     public static void FixupKestro()
     {
         Tracker = Part<KestroSplineTracker>();

@@ -11,7 +11,7 @@ public sealed partial class BossBattleSystem
 
     public sealed class Phase
     {
-        /// <summary>Everything but gaps, springs, dash pads and collectables.</summary>
+        /// <summary>Everything but gaps, springs and dash pads.</summary>
         const uint UsualExclusions = 7310335;
 
         [Authored] public List<AttackSettings> m_attackSettings = [];

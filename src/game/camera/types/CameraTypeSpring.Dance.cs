@@ -19,7 +19,7 @@ public sealed partial class CameraTypeSpring
     float m_hintShare;
     float m_dancerYaw, m_dancerYawVelocity;
 
-    /// <summary>The camera stays in front of such a character, and the character turns instead.</summary>
+    /// <summary>The camera stays in front of such a courier, who turns instead.</summary>
     public bool characterDoesSpecialDancing => Kestro.AnimationControl?.ShouldStopWhileDancing() == true;
     public bool specialDancing => dancing && characterDoesSpecialDancing;
 

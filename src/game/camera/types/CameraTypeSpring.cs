@@ -52,7 +52,7 @@ public sealed partial class CameraTypeSpring : CameraType
 
     [Authored] public string KestroHeadBoneName { get; set; } = "";
 
-    // Its routines run only while a character is loaded.
+    // Its routines run only while a courier is loaded.
     static Transform Mesh => Kestro.MeshTransform!;
     static Vector3 Head => Kestro.LookAtTransform!.Position;
     static float SpringingOffset => Kestro.AnimationControl!.GetCharacterSpecificVerticalOffsetWhileSpringing();

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The sounds that a character's content may replace with its own.</summary>
+/// <summary>The sounds that a courier's content may replace with its own.</summary>
 public sealed class AudioContentManager : ContentManager<AudioContentManager>
 {
     public const string DefaultAudio = "default_audio";

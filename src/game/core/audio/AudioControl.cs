@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The voices with which characters answer in the menus. One that has no lines stays silent.</summary>
+/// <summary>The voices with which couriers answer in the menus. One who has no lines stays silent.</summary>
 public sealed class AudioControl : MonoSingleton<AudioControl>
 {
     const int LinesOfAKind = 2;

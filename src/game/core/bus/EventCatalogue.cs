@@ -200,7 +200,7 @@ public static class EventCatalogue
         Plain("PowerUpCountChanged", "PowerUps.Type"),
         Plain("PowerUpLeveledUp", "PowerUps.Type"),
 
-        // World, vehicle, characters
+        // World, vehicle, couriers
         Plain("OnDayNightCycleUpdated", "DayNightController.TimeOfDay"),
         Plain("OnReefBuilt"),
         Plain("OnUpdateMaterial", "Colour"),

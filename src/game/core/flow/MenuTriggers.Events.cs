@@ -3,7 +3,7 @@ namespace Farlane.Game;
 // What comes before a run of a live event.
 public sealed partial class MenuTriggers
 {
-    /// <summary>Starts a run of the current event, or says that a ticket is missing.</summary>
+    /// <summary>Starts a run of the current live event, or says that a ticket is missing.</summary>
     public void StartEventRun()
     {
         if (IsPreparing || !StartEvent(nextMenuTrigger: null))
@@ -33,7 +33,7 @@ public sealed partial class MenuTriggers
         return true;
     }
 
-    /// <summary>An event may lend its prize for its runs, and no other locked courier.</summary>
+    /// <summary>A live event may lend its prize for its runs, and no other locked courier.</summary>
     public void ChangeCharacterForEvent()
     {
         if (FestiveEventManager.GetFestiveEvent() is not { } current)

@@ -24,7 +24,7 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
         if (IsPreparing)
             return;
 
-        // The courier whom an event has lent stays behind.
+        // The courier whom a live event has lent stays behind.
         if (FestiveEventManager.IsTicketRun)
             PutOwnedCharacterInFront();
         Trigger_StartGame();

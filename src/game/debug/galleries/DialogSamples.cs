@@ -61,7 +61,7 @@ public static class DialogSamples
         _ => null,
     };
 
-    /// <summary>With the first event whose content is there.</summary>
+    /// <summary>With the first live event whose content is there.</summary>
     static void PreviewEventDialog(string identifier) => EventDialogController.Preview(
         Enum.GetValues<EventDialogController.DialogMode>().First(mode => EventDialogController.IdentifierOf(mode) == identifier),
         FestiveEventManager.Instance.FestiveEventList().Find(known => known.IsFullyLoaded) ?? new FestiveEvent());

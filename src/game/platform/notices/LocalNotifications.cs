@@ -18,7 +18,7 @@ public static class LocalNotifications
         EVENT_COMING_SOON,
     }
 
-    /// <summary>They keep the three notices of one event apart.</summary>
+    /// <summary>They keep the three notices of one live event apart.</summary>
     [Flags]
     public enum NotificationTypeFlags
     {
@@ -39,7 +39,7 @@ public static class LocalNotifications
     public static void ScheduleLocalNotification(double addDays, double addHours, TYPE notifType)
         => ScheduleIn(TimeSpan.FromDays(addDays) + TimeSpan.FromHours(addHours), notifType);
 
-    /// <param name="date">In UTC, as all dates of events are.</param>
+    /// <param name="date">In UTC, as all dates of live events are.</param>
     public static void ScheduleLocalEventNotification(DateTime date, TYPE notifType, int uniqueIntegerId, string eventDisplayName)
     {
         if (Notices is not { } notices)

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-// The multiplier: the player's level, times the sum of the double score and the bonus of a zone that has an event.
+// The multiplier: the player's level, times the sum of the double score and the bonus that the server gives a zone.
 public sealed partial class ScoreTracker
 {
     const string EventsRoot = "events";

@@ -34,7 +34,7 @@ public sealed partial class MenuBoosters : MenuRoot
 
     public static bool CanRun => Instance.m_displayPlayButton;
 
-    /// <summary>A courier whom an event has lent makes way for one of the player's own.</summary>
+    /// <summary>A courier whom a live event has lent makes way for one of the player's own.</summary>
     static bool CanFrontRun => CharacterState.CharacterUnlocked(Carousel.FrontCharacter) || FestiveEventManager.IsTicketRun;
 
     static bool HasEventRun => FestiveEventManager.Instance.TicketController.OffersAnotherRun;
@@ -106,7 +106,7 @@ public sealed partial class MenuBoosters : MenuRoot
         if (s_FillBoosters && ABTesting.GetTestValueAsInt(ABTesting.Tests.BOOSTERS_AutoFill) == 1)
             FillBoosters();
 
-        // The event may end while the page is open.
+        // The live event may end while the page is open.
         if (IsShowing && m_showEventTicket && !FestiveEventManager.Instance.TicketController.IsTicketedEventActive)
             Refresh();
     }

@@ -33,7 +33,7 @@ public static class StoreUtils
         return level < storeOffer.m_cost.m_payment.Length ? storeOffer.m_cost.m_payment[level] : PaymentMethod.Free;
     }
 
-    /// <summary>Of an upgrade's next level; -1 for what only an event gives.</summary>
+    /// <summary>Of an upgrade's next level; -1 for what only a live event gives.</summary>
     public static int GetItemCost(StoreEntry storeOffer, EntryType entryType, Characters.Type? characterOverride = null)
     {
         if (storeOffer.m_payment == PaymentMethod.Free)

@@ -2,7 +2,7 @@ using static Farlane.Game.TrackEntity;
 
 namespace Farlane.Game;
 
-// Challenge pieces, star rings, event tokens and power-ups: of those that a cell allows, the first that is due.
+// Challenge pieces, star rings, tokens and power-ups: of those that a cell allows, the first that is due.
 public sealed partial class GameplayTemplateGenerator
 {
     int? m_lastPowerupSegment;

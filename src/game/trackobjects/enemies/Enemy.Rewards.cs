@@ -46,7 +46,7 @@ public sealed partial class Enemy
 
     protected override void Wake() => m_defaultMaterial = EnemyModel?.Get<MeshRenderer>(Reach.Children)?.SharedMaterial;
 
-    /// <summary>A statistic that grows when this character destroys the enemy while it is golden.</summary>
+    /// <summary>A statistic that grows when this courier destroys the enemy while it is golden.</summary>
     public sealed class CharStatEntry
     {
         [Authored] public Characters.Type Character { get; set; }

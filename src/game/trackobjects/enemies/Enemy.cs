@@ -1,7 +1,7 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// A clockwork keeper that stands, patrols or leaps: the kind it is placed as chooses one of the behaviours beside it. It has no
+/// An enemy that stands, patrols or leaps: the kind it is placed as chooses one of the behaviours beside it. It has no
 /// resolver, but decides its contacts itself.
 /// </summary>
 public sealed partial class Enemy : Hazard

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Keeps a keeper's eye on the runner however its patrol turns it: the model on this object goes sideways, with a look and a lean.</summary>
+/// <summary>Keeps an enemy's eye on the runner however its patrol turns it: the model on this object goes sideways, with a look and a lean.</summary>
 public sealed class EnemyGait : Component
 {
     [Authored] MultiLanePatrolEnemy m_patrol = null!;

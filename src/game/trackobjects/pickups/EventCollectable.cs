@@ -11,12 +11,12 @@ public sealed class EventCollectable : Pickup
 
     public bool IsValidForCurrentEvent() => !string.IsNullOrEmpty(m_eventName) && FestiveEventManager.GetFestiveEvent()?.m_sEventName == m_eventName && IsEventActive();
 
-    /// <summary>An event with tickets counts only in runs that were paid for.</summary>
+    /// <summary>A live event with tickets counts only in runs that were paid for.</summary>
     public bool IsEventActive() => FestiveEventManager.GetFestiveEvent() is not { IsTicketEvent: true } || FestiveEventManager.IsTicketRun;
 
     protected override void OnCollected()
     {
-        // A track that was built before its event ended still carries its tokens.
+        // A track that was built before its live event ended still carries its tokens.
         if (!IsValidForCurrentEvent())
             return;
         EventCollectionMonitor.Instance.CollectCollectable();

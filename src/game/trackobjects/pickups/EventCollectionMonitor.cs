@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Counts the event tokens of a run.</summary>
+/// <summary>Counts the tokens of a run.</summary>
 public sealed class EventCollectionMonitor : MonoSingleton<EventCollectionMonitor>
 {
     public int CollectedThisRun { get; set; }

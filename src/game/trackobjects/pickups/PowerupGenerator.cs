@@ -9,7 +9,7 @@ public sealed class PowerupGenerator : HazardGenerator
         return template is null ? null : GenerateSpawnable(template, atTransform, onTrack, onSpline);
     }
 
-    /// <summary>Any token of the running event; null when there is none.</summary>
+    /// <summary>Any token of the present live event; null when there is none.</summary>
     public SceneObject? GenerateEventCollectable(LightweightTransform atTransform, Track onTrack, Spline onSpline)
     {
         SceneObject[] tokens = [.. Pool!.Templates.Where(template => template.Get<EventCollectable>()?.IsValidForCurrentEvent() == true)];

@@ -8,7 +8,7 @@ public sealed partial class CharacterSelection
     /// <summary>For analytics: where the wish to buy came from.</summary>
     public string m_characterPurchaseRequestOrigin = "";
 
-    /// <summary>An event's offer, to be bought in place of the courier's own entry.</summary>
+    /// <summary>A live event's offer, to be bought in place of the courier's own entry.</summary>
     public string m_storeEntryOverrideID = "";
 
     /// <summary>Keeps the price on the button of a locked courier.</summary>

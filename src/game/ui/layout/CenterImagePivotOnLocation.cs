@@ -5,7 +5,7 @@ public sealed class CenterImagePivotOnLocation : PageComponent
 {
     [Authored] Vector2 m_localOffset;
 
-    /// <summary>Added while that character is at the front of the carousel.</summary>
+    /// <summary>Added while that courier is at the front of the carousel.</summary>
     [Authored] List<CharacterPivotSettings> m_characterOffsets = [];
 
     Image m_image = null!;

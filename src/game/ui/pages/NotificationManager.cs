@@ -15,7 +15,7 @@ public sealed class NotificationManager : MonoSingleton<NotificationManager>
     /// <summary>What <see cref="ExternalmarkNotificationAsViewed"/> marks.</summary>
     [Authored] public StoreContent.EntryType m_storeType = StoreContent.EntryType.Character;
 
-    /// <summary>Upgrades are marked for each character by itself.</summary>
+    /// <summary>Upgrades are marked for each courier separately.</summary>
     public static bool IsNotificationMarked(StoreContent.EntryType? entryType = null) => entryType switch
     {
         null => true,

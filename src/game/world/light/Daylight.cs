@@ -28,7 +28,7 @@ public sealed class Daylight : LookOfHour<Daylight>
     [Authored] public float SunStrength { get; set; } = .92f;
     [Authored] public float ShadowDepth { get; set; } = .8f;
 
-    /// <summary>Light that characters carry with them, so that the runner stays the brightest thing at night.</summary>
+    /// <summary>Light that couriers and enemies carry with them, so that the runner stays the brightest thing at night.</summary>
     [Authored] public float OwnLight { get; set; } = .06f;
 
     /// <summary>How brightly the lamps by the road burn, 0 to 1.</summary>

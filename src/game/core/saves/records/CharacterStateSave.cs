@@ -2,6 +2,6 @@ namespace Farlane.Game;
 
 public sealed class CharacterStateSave
 {
-    /// <summary>A "1" for each character that is owned, else a "0".</summary>
+    /// <summary>A "1" for each courier that is owned, else a "0".</summary>
     public string? characterStateProperty;
 }

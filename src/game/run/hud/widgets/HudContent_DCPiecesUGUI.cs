@@ -36,7 +36,7 @@ public sealed class HudContent_DCPiecesUGUI : MonoSingleton<HudContent_DCPiecesU
     {
         base.Wake();
 
-        // After the event's counter, which stands in the same place and makes way first.
+        // After the counter of tokens, which stands in the same place and makes way first.
         EventDispatch.RegisterInterest("OnDCPieceCollected", this, EventDispatch.Priority.Low);
         EventDispatch.RegisterInterest("EventCollectableCollected", this, EventDispatch.Priority.Low);
     }

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The score, its multiplier, the crown for a new best, and the sign of a zone that has an event.</summary>
+/// <summary>The score, its multiplier, the crown for a new best, and the sign of a zone with a bonus from the server.</summary>
 public sealed class HudContent_ScoreUGUI : MonoSingleton<HudContent_ScoreUGUI>
 {
     [Authored] SceneObject m_display = null!;

@@ -76,7 +76,7 @@ public sealed partial class GameOverScreen : MenuRoot
         if (!IsShowing)
             return;
 
-        // The event may end while the page is open.
+        // The live event may end while the page is open.
         m_showEventTicket &= FestiveEventManager.Instance.TicketController.IsTicketedEventActive;
         if (!m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
             return;
