@@ -32,6 +32,7 @@ public static class DialogContent_GeneralInfo
         SaveWriteFailed,
         DelayedPurchase,
         UnconfirmedPurchase,
+        UnsavedPurchase,
     }
 
     public static void Display(Type type)
@@ -72,6 +73,7 @@ public static class DialogContent_GeneralInfo
         Type.SaveWriteFailed => new("SAVE_WRITE_FAILED_TITLE", "SAVE_WRITE_FAILED_BODY", "ui/warning"),
         Type.DelayedPurchase => new("PURCHASE_DELAYED", "PURCHASE_DELAYED_INFO", "ui/clock"),
         Type.UnconfirmedPurchase => new("PURCHASE_UNCONFIRMED", "PURCHASE_UNCONFIRMED_INFO", "ui/clock"),
+        Type.UnsavedPurchase => new("PURCHASE_FAILED", "SAVE_WRITE_FAILED_BODY", "ui/warning"),
         _ => throw new ArgumentOutOfRangeException(nameof(dialogType)),
     };
 

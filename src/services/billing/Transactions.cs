@@ -75,6 +75,10 @@ public sealed class Transactions
     static string? ProductOf(SignedCall call) => call.Sql.Text(
         "SELECT product FROM payment WHERE id = ?1 AND player IN (SELECT player FROM token WHERE device = ?2)", call["trans_id"], call.Device);
 
+    /// <summary>The receipt was found genuine then. The key that signed it may have been lost since.</summary>
+    static bool IsPaidBy(SignedCall call, string orderId)
+        => call.Sql.Number("SELECT count(*) FROM payment WHERE id = ?1 AND order_id = ?2 AND result = ?3", call["trans_id"], orderId, (int)Result.Paid) > 0;
+
     /// <summary>The gateway charges under the transaction's own id.</summary>
     static string? OrderOf(IReadOnlyDictionary<string, string> fields) => fields.GetValueOrDefault("order_id") ?? fields.GetValueOrDefault("trans_id");
 
@@ -121,6 +125,8 @@ public sealed class Transactions
         string orderId = call["order_id"];
         if (ProductOf(call) is not { } product)
             return GiveUp(call, Codes.NotFound);
+        if (IsPaidBy(call, orderId))
+            return Describe(call, call["trans_id"]);
         bool isGenuine = Signature.Match(m_orders.Sign(purchaseData), signature)
             && Member(purchaseData, "orderId") == orderId
             && Member(purchaseData, "productId") == product

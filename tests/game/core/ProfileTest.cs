@@ -76,6 +76,15 @@ public class ProfileTest : CoreWorld
         Assert.Equal((40, 5), Open(Files));
     }
 
+    [Fact]
+    public void No_payment_begins_under_keys_that_the_next_start_will_not_have()
+    {
+        Open(new RefusingFiles(Files, "secrets"));
+        Assert.Null(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google));
+        Open(Files);
+        Assert.NotNull(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google));
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

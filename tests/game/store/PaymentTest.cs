@@ -252,6 +252,31 @@ public class PaymentTest
     }
 
     [Fact]
+    public void A_payment_that_was_booked_without_an_answer_outlives_the_key_of_its_receipt()
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy(Stars);
+        game.Profile.Delete("user/secrets.json");
+        game.Profile.Delete("user/backup/secrets.json");
+        game.Kill();
+        game.WhenIdle();
+        Assert.Equal((64, 1), (StarRings, Charges));
+    }
+
+    [Fact]
+    public void Goods_that_came_with_another_save_are_not_delivered_again()
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy(Stars);
+        PropertyStore.Store("PaidGoods", $"{Orders[0].Id}={Orders[0].Product}");
+        Fill(0, stars: 64);
+        game.Kill();
+        game.WhenIdle();
+        Assert.Equal((64, 1), (StarRings, Charges));
+        Assert.Empty(Backups);
+    }
+
+    [Fact]
     public void Whoever_has_his_money_back_is_asked_again_before_he_is_charged()
     {
         BootedGame game = Begin($"fault {Report} code 403 times 1");

@@ -32,7 +32,8 @@ public sealed partial class IapManager
         GrantOrder(productId, orderId, () => ProvidePurchase(productId, "", "", "Direct Purchase"));
     }
 
-    static bool IsGranted(string orderId) => GrantedOrders.Contains(orderId);
+    /// <summary>Also with a save that came from the cloud.</summary>
+    static bool IsGranted(string orderId) => GrantedOrders.Contains(orderId) || PaidGoods.Has(orderId);
 
     static void GrantOrder(string productId, string orderId, Action grant)
     {

@@ -10,6 +10,8 @@ static class PaidGoods
 
     public static string[] List => PropertyStore.ActiveProperties.GetList(Property);
 
+    public static bool Has(string orderId) => List.Any(goods => goods.StartsWith($"{orderId}="));
+
     /// <summary>Call it within the save that hands the goods over.</summary>
     public static void Note(string orderId, string productId) => Add([$"{orderId}={productId}"]);
 

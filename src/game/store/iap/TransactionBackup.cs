@@ -70,7 +70,12 @@ public sealed partial class TransactionBackup
         };
         string path = PathOf(transactionDetail);
         Log.Info($"IAP file Path to SaveDataToFile::{path}::{transactionDetail.Sku}::{transactionDetail.HeaderData.Guid}");
-        return TryChange(path, path => Files.WriteText(path, JsonSerializer.Serialize(store, s_format)));
+        return TryChange(path, path =>
+        {
+            // The next start would refuse a receipt that was signed under a key that is not on the disk.
+            Secrets.Store();
+            Files.WriteText(path, JsonSerializer.Serialize(store, s_format));
+        });
     }
 
     /// <summary>False when the file could not be deleted.</summary>

@@ -124,6 +124,6 @@ public sealed partial class StorePurchases
         else if (IapManager.Instance.MayBeOwed(storeID))
             FailWith(entry, DialogContent_GeneralInfo.Type.UnconfirmedPurchase);
         else
-            FailWith(entry, DialogContent_GeneralInfo.Type.FailedPurchase);
+            FailWith(entry, PropertyStore.IsOnDisk ? DialogContent_GeneralInfo.Type.FailedPurchase : DialogContent_GeneralInfo.Type.UnsavedPurchase);
     }
 }
