@@ -64,11 +64,11 @@ public sealed class Orders
         return All(sql);
     }
 
-    /// <summary>Without an id the order gets the store's next one.</summary>
+    /// <summary>Without an id the order gets one that does not come again when this database is lost: the game remembers what it has granted.</summary>
     public Order Charge(Sql sql, StoreProduct product, string? orderId = null)
     {
         long count = sql.Number("SELECT count(*) FROM purchase") ?? 0;
-        orderId ??= $"SIM.{count + 1:0000-0000-0000}";
+        orderId ??= $"SIM.{Now}-{count + 1}";
         string token = "sim-" + m_services.Home.Dice.Text("0123456789abcdef", 28);
         long? expires = product.Kind == ProductKind.Subscription ? Now + Period : null;
         m_services.Database.KeepCopy();

@@ -264,6 +264,17 @@ public class PaymentTest
     }
 
     [Fact]
+    public void A_purchase_after_the_loss_of_the_servers_files_is_not_taken_for_an_earlier_one()
+    {
+        BootedGame game = Begin();
+        game.Buy(Stars);
+        game.Service("reset");
+        game.Restart();
+        game.WhenIdle().Buy(Stars);
+        Assert.Equal((128, 1), (StarRings, Charges));
+    }
+
+    [Fact]
     public void Goods_that_came_with_another_save_are_not_delivered_again()
     {
         BootedGame game = Begin($"fault {Report} silent times 1");
