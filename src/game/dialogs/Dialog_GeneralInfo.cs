@@ -8,6 +8,7 @@ public sealed class Dialog_GeneralInfo : DialogRoot
     [Authored] Text m_info = null!;
     [Authored] Image m_picture = null!;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static Dialog_GeneralInfo Instance { get; private set; } = null!;
 
     public void SetContent(DialogContent_GeneralInfo.Type dialogType)

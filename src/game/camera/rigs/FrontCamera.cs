@@ -9,7 +9,8 @@ public sealed class FrontCamera : GameCamera
     [Authored] CameraTypeTransitionTrackingObject m_transitionToBackLookAtCamera = null!;
     [Authored] float m_transitionTime = 1;
 
-    public static FrontCamera Instance { get; set; } = null!;
+    /// <summary>Null until the game's scenes are loaded.</summary>
+    public static FrontCamera Instance { get; private set; } = null!;
 
     /// <summary>Swings round to where the behind rig films from, with the eyes on the boss all the way.</summary>
     public void TransitionToBackCamera(float duration, Transform lookAt)

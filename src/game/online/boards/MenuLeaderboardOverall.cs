@@ -26,6 +26,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
     DateTime m_weekReloaded;
     double m_nextTry;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuLeaderboardOverall Instance { get; private set; } = null!;
 
     static LeaderboardManager Manager => LeaderboardManager.Instance;

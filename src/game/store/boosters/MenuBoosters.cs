@@ -27,6 +27,7 @@ public sealed partial class MenuBoosters : MenuRoot
     public bool m_ticketInteractable = true;
     public bool m_ticketLoading;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuBoosters Instance { get; private set; } = null!;
 
     /// <summary>The player has once started a run from this page. Until then Play leads here.</summary>

@@ -13,6 +13,7 @@ public sealed class Dialog_Choose_Payment : DialogRoot
         PayTm,
     }
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static Dialog_Choose_Payment Instance { get; private set; } = null!;
 
     /// <summary>The route of the platform's own store.</summary>

@@ -23,6 +23,7 @@ public sealed class Dialog_LockedCharacter : DialogRoot
         unlocked = 2,
     }
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static Dialog_LockedCharacter Instance { get; private set; } = null!;
 
     public eDialogType dialogType { get; private set; }

@@ -20,6 +20,7 @@ public sealed class Dialog_TargetedOffer : DialogRoot
     /// <summary>An offer that is shown once has left the list, so the next one has moved up into its place.</summary>
     bool m_hasNextMovedUp;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static Dialog_TargetedOffer Instance { get; private set; } = null!;
 
     /// <summary>How many steps the player is going through; 0 once that is over.</summary>

@@ -28,6 +28,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
     bool m_displayNeedsRefresh;
     bool m_areButtonsMissing;
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuCharacterUpgrades Instance { get; private set; } = null!;
 
     static IEnumerable<Characters.Type> Shown
