@@ -62,6 +62,9 @@ public sealed class CameraTypeMain : CameraType
         m_cameraToTrack?.CachedLookAt += vOffset;
     }
 
+    /// <summary>How far a type that is smoothed stays behind what moves at such a speed.</summary>
+    public float LagBehind(float speed) => speed * m_standardSmoothingRate;
+
     public void SetAnimationCamera(CameraTypeAnimation? animationCamera) => m_animationCamera = animationCamera;
 
     protected override void Wake()

@@ -6,12 +6,15 @@ namespace Farlane.Game;
 /// </summary>
 public sealed partial class CameraTypeSetPiece : CameraType
 {
-    const float HandBackBlend = .5f, LookAtDistance = 10;
+    const float HandBackBlend = .7f, LookAtDistance = 10;
 
     const float ChestHeight = 1.2f;
 
-    /// <summary>How near the runner may come to the edge of the picture, as a share of the way there from its middle.</summary>
-    const float MostOffCentre = .6f;
+    /// <summary>
+    /// How near the runner's chest may come to the edges of the picture, as shares of the way there from its middle. His wings need room at
+    /// the sides.
+    /// </summary>
+    static readonly Vector2 s_mostOffCentre = new(.4f, .6f);
 
     [Authored] float m_splineStepping = .05f;
     [Authored] float m_splineResolution = .2f;
@@ -73,7 +76,7 @@ public sealed partial class CameraTypeSetPiece : CameraType
         m_stretch = Math.Max(m_stretch, nearest);
         LightweightTransform pose = m_cameraSpline[m_stretch][share];
         Transform.Place(entry.ToWorld(pose.Location) + WayBeyondLastGate(mesh.Position), pose.Orientation);
-        CachedLookAt = Transform.Position + (pose.Forwards + LeanTowards(mesh.Position + mesh.Up * ChestHeight, pose)) * LookAtDistance;
+        CachedLookAt = Transform.Position + (pose.Forwards + LeanTowards(mesh.Position + mesh.Up * ChestHeight + mesh.Forward * CameraTypeMain.Instance.LagBehind(FindTargetSpeed()), pose)) * LookAtDistance;
         if (m_finished || m_stretch < m_handBackStretch)
             return;
         m_finished = true;
@@ -85,8 +88,9 @@ public sealed partial class CameraTypeSetPiece : CameraType
     {
         Vector3 way = runner - Transform.Position;
         way /= MathF.Max(1, Vector3.Dot(way, pose.Forwards));
-        float free = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2) * MostOffCentre;
-        return pose.Right * Beyond(free * Screen.Width / Screen.Height, Vector3.Dot(way, pose.Right)) + pose.Up * Beyond(free, Vector3.Dot(way, pose.Up));
+        float edge = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2);
+        Vector2 free = new Vector2(edge * Screen.Width / Screen.Height, edge) * s_mostOffCentre;
+        return pose.Right * Beyond(free.X, Vector3.Dot(way, pose.Right)) + pose.Up * Beyond(free.Y, Vector3.Dot(way, pose.Up));
 
         static float Beyond(float free, float aside) => aside - Math.Clamp(aside, -free, free);
     }

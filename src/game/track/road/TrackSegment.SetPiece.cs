@@ -37,22 +37,23 @@ public sealed partial class TrackSegment
         float width = WindowShape.Pick(Vector2.UnitY);
         Vector3 place = Vector3.Lerp(gate.Position, gate.WidePosition, width), aim = Vector3.Lerp(gate.Aim, gate.WideAim, width);
 
-        // The camera turns over with the road: with the world's up it would flip where it looks straight up a loop.
         Transform marker = AddFitting("Camera marker").Transform;
         marker.LocalPosition = place;
-        marker.LocalRotation = Maths.LookRotation(place - aim, MiddleSpline.GetLocalTransform(gate.Distance + RollsAhead(gate.Distance)).Up);
+        marker.LocalRotation = Maths.LookRotation(place - aim, UpAt(gate.Distance));
         return new(runnerGate, marker);
     }
 
     /// <summary>
-    /// In a corkscrew the camera rolls ahead of the runner, or the road behind the exit would lie on its side. It gains over half of the
-    /// piece, so that the picture turns evenly.
+    /// A loop is filmed from its side, with the horizon level. In a corkscrew the camera turns over with the road, ahead of the runner, or
+    /// the road behind the exit would lie on its side. It gains over half of the piece, so that the picture turns evenly.
     /// </summary>
-    float RollsAhead(float distance)
+    Vector3 UpAt(float distance)
     {
-        if (Template.PieceType != TrackDatabase.PieceType.SetPieceCorkscrew)
-            return 0;
+        if (Template.PieceType == TrackDatabase.PieceType.SetPieceLoop)
+            return Vector3.UnitY;
+
         float length = MiddleSpline.Length;
-        return Math.Min(length - distance, WindowShape.Pick(s_rollsAheadBy) * Maths.SmoothStep(length * .15f, length * .7f, distance));
+        float ahead = Math.Min(length - distance, WindowShape.Pick(s_rollsAheadBy) * Maths.SmoothStep(length * .15f, length * .7f, distance));
+        return MiddleSpline.GetLocalTransform(distance + ahead).Up;
     }
 }

@@ -26,7 +26,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         FlightTrim trim = zone.Flight();
         Vector3 middle = path[^1].Position / 2;
         (Mesh meadow, Mesh foam) = Meadow(zone);
-        return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim).Append(Carpet(zone, path)))
+        return new SetPiece(TrackPiece.Ribbon(zone, path), Bridge(zone, path, trim, isFilmedFromLeft: true).Append(Carpet(zone, path)))
         {
             Heart = (
                 trim.Heart.Copy().Scaled(HeartInLoop),
@@ -36,7 +36,7 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         };
     }
 
-    /// <summary>The loop's camera looks straight down on it.</summary>
+    /// <summary>The loop's camera looks down on it.</summary>
     static (Mesh Land, Mesh Shore) Meadow(ZoneStyle zone)
     {
         const int Trees = 9, Patches = 16, Flowers = 70;
@@ -128,7 +128,8 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         return carpet.Glowing(TrackPiece.RibbonGlow);
     }
 
-    static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim)
+    /// <param name="isFilmedFromLeft">The camera flies along that edge, so nothing stands on it.</param>
+    static Mesh Bridge(ZoneStyle zone, Station[] path, FlightTrim trim, bool isFilmedFromLeft = false)
     {
         Mesh dress = new Mesh().Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
         for (float distance = 1.5f; distance < path[^1].Distance; distance += 3)
@@ -136,7 +137,8 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
         for (float distance = 3; distance < path[^1].Distance; distance += 6)
         {
             dress.Append(trim.Fringe, TrackPiece.At(path, distance).Place(5.2f, 0.4f));
-            dress.Append(trim.Fringe, TrackPiece.At(path, distance + 3).Place(-5.2f, 0.4f, 180));
+            if (!isFilmedFromLeft)
+                dress.Append(trim.Fringe, TrackPiece.At(path, distance + 3).Place(-5.2f, 0.4f, 180));
         }
         return dress;
     }
