@@ -105,6 +105,7 @@ public class CloudSaveTest
     [InlineData(false, "network off")]
     [InlineData(false, "fault api:/api/data/load/ refuse times 1")]
     [InlineData(false, "fault api:/api/data/load/ delay 3000 times 1")]
+    [InlineData(false, "fault api:/api/release/* refuse times 1")]
     public void What_another_device_has_made_of_a_save_is_taken_over_unless_both_have_gone_on_from_it(bool isPlayedMeanwhile, string start)
     {
         BootedGame game = Synchronised();
@@ -186,16 +187,19 @@ public class CloudSaveTest
         Assert.Equal((100, 100), (starRings, RingStorage.TotalStarRings));
     }
 
-    [Fact]
-    public void What_is_earned_during_an_upload_follows_it()
+    [Theory]
+    [InlineData("network on", 1)]
+    [InlineData("fault api:/api/data/save/ refuse times 2", 3)]
+    public void What_is_earned_during_an_upload_follows_it_and_a_failed_one_is_repeated(string trouble, double seconds)
     {
         BootedGame game = Synchronised();
+        game.Service(trouble);
         SetStarRings(7);
         Community.ReSyncData();
         game.StepUntil(() => Community.Instance.currentCloudSaveState == SaveDataToCloud);
         SetStarRings(8);
         Community.ReSyncData();
-        game.Pass(1);
+        game.Pass(seconds);
         game.ChangeDevice(isNewcomer: true);
         AwaitComplete(game);
         Assert.Equal(8, RingStorage.TotalStarRings);

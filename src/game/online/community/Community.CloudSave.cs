@@ -17,7 +17,7 @@ public sealed partial class Community
 
     const float FirstRetry = 2, LongestRetry = 60;
 
-    /// <summary>The start could not download the cloud's save, so it has yet to meet this one.</summary>
+    /// <summary>The last synchronisation has failed, and another device may go on from an older save.</summary>
     bool m_hasMissedCloud;
 
     /// <summary>Something has changed during a synchronisation, which may have missed it.</summary>
@@ -25,6 +25,8 @@ public sealed partial class Community
 
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
+
+    bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud;
 
     public static void ReSyncData()
     {
@@ -50,7 +52,7 @@ public sealed partial class Community
             StartRoutine(LetPlayerChoose(isPostponed: true));
     }
 
-    /// <summary>Only the first synchronisation that reaches the cloud asks the player. A later one uploads whatever the cloud holds.</summary>
+    /// <summary>The player is asked only at a start and after a failure. Any other synchronisation uploads whatever the cloud holds.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
         if (callFromResync && !CloudStore.IsMainValueChange())
@@ -59,9 +61,9 @@ public sealed partial class Community
         CloudStore.ReturnState download = default;
         yield return CloudStore.LoadDataFromCloud(result => download = result);
 
-        bool isFirst = !callFromResync || m_hasMissedCloud;
-        m_hasMissedCloud = isFirst && (download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect);
-        if (download == CloudStore.ReturnState.Success && isFirst && IsConflict())
+        bool mayAsk = !callFromResync || m_hasMissedCloud;
+        m_hasMissedCloud = download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect;
+        if (download == CloudStore.ReturnState.Success && mayAsk && IsConflict())
         {
             // Before the menu opens, so that no gift is claimed on a save that is about to go.
             if (GameState.GetMode() == GameState.Mode.Undefined && CloudStore.HasCloudGoneOn())
@@ -73,7 +75,7 @@ public sealed partial class Community
         if (download != CloudStore.ReturnState.Fail)
         {
             currentCloudSaveState = CloudSaveState.SaveDataToCloud;
-            yield return CloudStore.SaveDataToCloud(null);
+            yield return CloudStore.SaveDataToCloud(upload => m_hasMissedCloud = upload == CloudStore.ReturnState.Fail);
         }
         CloudSaveComplete();
     }
@@ -94,21 +96,25 @@ public sealed partial class Community
     }
 
     /// <summary>
-    /// A start that has not reached the cloud tries again on the menu. Else the player would go on from an old save, and had to give up
-    /// one of two later.
+    /// Tries again on the menu what could not reach the cloud. Else the player would go on from an old save, here or on his other device,
+    /// and had to give up one of two later.
     /// </summary>
-    IEnumerator MeetCloud()
+    IEnumerator CatchUp()
     {
-        for (float seconds = FirstRetry; ; seconds = Math.Min(2 * seconds, LongestRetry))
+        while (true)
         {
-            yield return Wait.Seconds(seconds);
-            yield return Wait.Until(() => API.Instance.IsConnect && GameState.GetMode() == GameState.Mode.Menu);
-            if (currentCloudSaveState == CloudSaveState.Error)
-                yield return LinkAccount();
-            else if (m_hasMissedCloud)
-                ReSyncData();
-            else if (currentCloudSaveState == CloudSaveState.Complete)
-                yield break;
+            yield return Wait.Until(() => IsBehind);
+            for (float seconds = FirstRetry; IsBehind; seconds = Math.Min(2 * seconds, LongestRetry))
+            {
+                yield return Wait.Seconds(seconds);
+                yield return Wait.Until(() => API.Instance.IsConnect && GameState.GetMode() == GameState.Mode.Menu);
+                if (!API.Instance.IsConfigReady)
+                    API.Instance.Reconnect();
+                else if (currentCloudSaveState == CloudSaveState.Error)
+                    yield return LinkAccount();
+                else
+                    ReSyncData();
+            }
         }
     }
 

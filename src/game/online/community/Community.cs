@@ -46,6 +46,7 @@ public sealed partial class Community : MonoSingleton<Community>
         Achivements = new AchievementsManager();
         CloudStore = new CloudStore();
         PlayFabManager.FollowConnection();
+        StartRoutine(CatchUp());
     }
 
     public IEnumerator SocialAuthenticate(float seconds)
@@ -60,7 +61,6 @@ public sealed partial class Community : MonoSingleton<Community>
         for (float left = TokenTimeout; left > 0 && API.Instance.MayConnectWithin(left); left -= IndependantTimeDelta.Delta)
             yield return null;
         yield return LinkAccount();
-        StartRoutine(MeetCloud());
     }
 
     /// <summary>Asks even after a refusal. The account is linked, and the save synchronised, at the next start.</summary>
