@@ -4,7 +4,8 @@ namespace Farlane.Game;
 /// <param name="Room">Metres of land left before it must be gone, for open water or because the track is over.</param>
 readonly record struct GroundPlan(Vector3 Middle, Vector3 Right, float Room)
 {
-    const float FullDrop = 16, Clearance = 12, Slope = 70;
+    /// <summary>Where the land goes down gently, its terraces end one after another in long thin points.</summary>
+    const float FullDrop = 16, Clearance = 30, Slope = 55;
 
     /// <summary>The land ends in a cape, with bays: far from the road it is gone earlier.</summary>
     const float CapeLength = 45, CapeBegins = 12, CapeWidth = 30, BayDepth = 14, BayWidth = 26;
