@@ -8,7 +8,10 @@ public sealed class Trail : Component
     const int MostPoints = 32;
     const float HeadHeight = .5f;
     const float WeaponGlowRadius = 1;
-    const float WeaponThickness = .45f;
+    const float WeaponThickness = .8f;
+
+    /// <summary>The runner is seen through his own.</summary>
+    const float RunnerOpacity = .4f;
 
     /// <summary>How far its head pales towards white.</summary>
     const float Heat = .3f;
@@ -55,7 +58,10 @@ public sealed class Trail : Component
             FollowWeapon(weapon.Position, look.m_trailColor);
         if (m_trailPoints.Count < 2)
             return;
-        Shape(look.m_trailColor, m_tubeRadius * (runner.IsSpringJumping ? WeaponThickness : 1));
+        if (runner.IsSpringJumping)
+            Shape(look.m_trailColor, m_tubeRadius * WeaponThickness, opacity: 1);
+        else
+            Shape(look.m_trailColor, m_tubeRadius, RunnerOpacity);
         Draw.Mesh(m_tube, m_trailMaterial, Matrix4x4.Identity);
     }
 
@@ -83,7 +89,7 @@ public sealed class Trail : Component
             m_trailPoints.RemoveAt(MostPoints);
     }
 
-    void Shape(Colour colour, float radius)
+    void Shape(Colour colour, float radius, float opacity)
     {
         m_vertices.Clear();
         m_triangles.Clear();
@@ -93,7 +99,7 @@ public sealed class Trail : Component
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
             Colour lit = Colour.Lerp(colour, Colour.White, strength * Heat);
-            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = strength });
+            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = strength * opacity });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
     }
