@@ -7,6 +7,9 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     const float ScoreReuseTime = 1.5f;
     const int BossScoreForDoubleSize = 10000;
 
+    /// <summary>Units of the page between the runner and a label's middle, at which it is gone and at which it is whole.</summary>
+    const float HiddenGap = 80, ClearGap = 120;
+
     /// <summary>A text, an image and a canvas group. It is the first of the pool.</summary>
     [Authored] SceneObject m_sourceObject = null!;
     [Authored] int m_floatingScorePoolNum = 7;
@@ -120,15 +123,24 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         var page = (RectTransform)Transform;
         Vector2 wanted = page.FromScreen(RunnerOnScreen.Of(m_floatingScoreSource)) + m_floatingScoreSourceOffset;
         Vector2 room = (page.Area.Size - m_floatingScorePool[0].Rect.SizeDelta) / 2;
+        if (wanted.X > room.X)
+            wanted.X -= 2 * m_floatingScoreSourceOffset.X;
         return Vector2.Clamp(wanted, -room, room);
     }
 
     void Animate(PoolEntry entry)
     {
         float life = entry.RunningTime / m_floatingScoreTime;
-        entry.Group.Opacity = m_floatingScoreAlpha.At(life);
         entry.Rect.LocalScale = new Vector3(entry.Size * m_floatingScoreScale.At(life));
         entry.Rect.AnchoredPosition += Vector2.UnitY * m_floatingScoreSpeed.At(life) * Time.Delta;
+        entry.Group.Opacity = m_floatingScoreAlpha.At(life) * ClearOfRunner(entry.Rect);
+    }
+
+    /// <summary>He may change to the lane that a label rises over.</summary>
+    float ClearOfRunner(RectTransform label)
+    {
+        float gap = RunnerOnScreen.GapTo(label.Position.AsVector2()) * ((RectTransform)Transform).Area.Size.X / Screen.Width;
+        return Math.Clamp((gap - HiddenGap) / (ClearGap - HiddenGap), 0, 1);
     }
 
     sealed class PoolEntry(SceneObject root)

@@ -5,6 +5,9 @@ public abstract class HudContent_TrajectoryParticles : Component
 {
     const float TurnBetweenItems = 140;
 
+    /// <summary>An item this far from the runner, in heights of the window, has its full size. On him it has none, so that he stays in sight.</summary>
+    const float FullSizeGap = .03f;
+
     [Authored] protected int m_poolSize = 20;
 
     /// <summary>The first of the pool.</summary>
@@ -97,7 +100,9 @@ public abstract class HudContent_TrajectoryParticles : Component
         entry.Item.Active = entry.Progress < 1;
         Vector2 way = destiny - entry.Origin, aside = new(-way.Y, way.X);
         (float sin, float cos) = MathF.SinCos(entry.Progress * MathF.PI);
-        entry.Item.Transform.Position = new Vector3(entry.Origin + way * (1 - cos) / 2 + aside * entry.Bulge * sin, 0);
+        Vector2 place = entry.Origin + way * (1 - cos) / 2 + aside * entry.Bulge * sin;
+        entry.Item.Transform.Position = new Vector3(place, 0);
+        entry.Item.Transform.LocalScale = new Vector3(Math.Clamp(RunnerOnScreen.GapTo(place) / (FullSizeGap * Screen.Height), 0, 1));
     }
 
     struct PoolEntry
