@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// Dialogs that nobody pressed a button for wait here. They open one after another, and never over a run, a loading screen, the
-/// count-up of the results or a payment.
+/// count-up of the results, the fanfare for a new best score or a payment.
 /// </summary>
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
@@ -29,6 +29,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             && !JXAds.IsShowingAdvert()
             && !StorePurchases.IsPaying
             && !MenuTriggers.Instance.IsPreparing
+            && !GameOverScreen.IsCelebrating
             && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
 
     static bool IsOnPageThatPays

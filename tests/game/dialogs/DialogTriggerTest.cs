@@ -93,16 +93,21 @@ public class DialogTriggerTest
     }
 
     [Fact]
-    public void A_dialog_that_is_asked_for_in_a_run_waits_for_the_end_of_the_count_up()
+    public void A_dialog_that_is_asked_for_in_a_run_waits_for_the_count_up_and_the_fanfare_for_a_best_score()
     {
         BootedGame game = Boot("");
-        MenuTriggers.Instance.Trigger_StartGame();
-        DialogQueue.Add(Dialog_BoosterAnounce.Display);
-        game.WaitForRun();
-        game.Pass(1);
-        game.Die();
-        game.StepUntil(() => DialogStack.IsDialogShown);
-        Assert.True(GameOverScreen.EndGameActiveAndFinished);
+        foreach (double seconds in (double[])[1, 2])
+        {
+            MenuTriggers.Instance.Trigger_StartGame();
+            DialogQueue.Add(Dialog_BoosterAnounce.Display);
+            game.WaitForRun();
+            game.Pass(seconds);
+            game.Die();
+            game.StepUntil(() => DialogStack.IsDialogShown);
+            Assert.Equal((true, false), (GameOverScreen.EndGameActiveAndFinished, GameOverScreen.IsCelebrating));
+            game.Restart();
+        }
+        Assert.Equal(1, game.Count("HighScoreAchieved"));
     }
 
     [Theory]
@@ -121,6 +126,7 @@ public class DialogTriggerTest
             game.Die();
             game.StepUntil(() => GameOverScreen.EndGameActiveAndFinished || DialogStack.IsDialogShown);
             Assert.True(GameOverScreen.EndGameActiveAndFinished);
+            game.StepUntil(() => !GameOverScreen.IsCelebrating);
             CloseDialogsAsTheyCome(game);
             game.Restart();
         }

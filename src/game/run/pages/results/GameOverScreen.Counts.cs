@@ -9,6 +9,9 @@ public sealed partial class GameOverScreen
     /// <summary>A tick in every frame would be heard as a hum.</summary>
     const float SecondsBetweenTicks = .05f;
 
+    /// <summary>No dialog covers a new best score for so long. The buttons come alive a moment later.</summary>
+    const double SecondsOfFanfare = .8;
+
     [Authored] AudioClip? m_audioCountingScore;
     [Authored] AudioClip? m_audioHighScoreAchieved;
     [Authored] AudioClip? m_audioBoosterScoreBonus;
@@ -31,7 +34,10 @@ public sealed partial class GameOverScreen
     public bool m_newBestNotifShow;
     public bool m_scoreBonusBoosterShow;
 
+    static double s_fanfareEnd;
     ScoreCountUp m_countUp = new(0, 0, 0);
+
+    public static bool IsCelebrating => Time.RealNow < s_fanfareEnd;
 
     public string MultiplierLabel { get; private set; } = "";
     public string BonusLabel { get; private set; } = "";
@@ -94,6 +100,7 @@ public sealed partial class GameOverScreen
     void CelebrateNewBest()
     {
         m_newBestNotifShow = true;
+        s_fanfareEnd = Time.RealNow + SecondsOfFanfare;
         m_particleNewBest.Play();
         Play(m_audioHighScoreAchieved);
         EventDispatch.GenerateEvent("HighScoreAchieved");
