@@ -266,6 +266,7 @@ public class CloudSaveTest
         game.Kill();
         AwaitConflict(game);
 
+        game.Service("fault api:/api/data/save/ refuse times 1");
         Conflict.ConflictKeepLocal();
         Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
         AwaitComplete(game);

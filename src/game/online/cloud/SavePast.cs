@@ -35,8 +35,16 @@ static class SavePast
 
     public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = true);
 
-    /// <summary>The save on this device has gone on from the record, however much richer that is.</summary>
-    public static bool Contains(CloudStore.CloudData record) => Own.Split(',').Contains(Fingerprint(record.MainValue));
+    /// <summary>
+    /// The save on this device has gone on from the record, however much richer that is, or was kept in its place. An upload that failed
+    /// does not undo that choice.
+    /// </summary>
+    public static bool Contains(CloudStore.CloudData record)
+    {
+        string fingerprint = Fingerprint(record.MainValue);
+        string[] own = Own.Split(',');
+        return own.Contains(fingerprint) || own.Contains(GivenUpMark + fingerprint) && !IsGivenUpFor(record);
+    }
 
     /// <summary>
     /// Another device has gone on from these values. Where this one did, its disk has lost what came after, and may still owe some of it.
