@@ -10,6 +10,9 @@ public sealed partial class CameraTypeSetPiece : CameraType
 
     const float ChestHeight = 1.2f;
 
+    /// <summary>Metres above and below his chest that stay in the picture, however near he is.</summary>
+    const float BodyRoom = 1.2f;
+
     /// <summary>
     /// How near the runner's chest may come to the edges of the picture, as shares of the way there from its middle. His wings need room at
     /// the sides.
@@ -87,9 +90,11 @@ public sealed partial class CameraTypeSetPiece : CameraType
     Vector3 LeanTowards(Vector3 runner, in LightweightTransform pose)
     {
         Vector3 way = runner - Transform.Position;
-        way /= MathF.Max(1, Vector3.Dot(way, pose.Forwards));
+        float ahead = MathF.Max(1, Vector3.Dot(way, pose.Forwards));
+        way /= ahead;
         float edge = MathF.Tan(float.DegreesToRadians(Properties.FOVInThisWindow) / 2);
         Vector2 free = new Vector2(edge * Screen.Width / Screen.Height, edge) * s_mostOffCentre;
+        free.Y = Math.Clamp(edge - BodyRoom / ahead, 0, free.Y);
         return pose.Right * Beyond(free.X, Vector3.Dot(way, pose.Right)) + pose.Up * Beyond(free.Y, Vector3.Dot(way, pose.Up));
 
         static float Beyond(float free, float aside) => aside - Math.Clamp(aside, -free, free);
