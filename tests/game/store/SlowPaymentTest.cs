@@ -78,6 +78,26 @@ public class SlowPaymentTest
         Assert.Equal((10000, false), (Wallet.Rings, DoubleStoreRings.DoubleRingsActive));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pack_whose_sale_ends_before_it_comes_still_brings_what_the_card_said(bool isClosedMeanwhile)
+    {
+        ModifyStock("[store entry]\nname = Pack Rings\non sale = true\nrings to award = 25000");
+        Request("Bundle Runner");
+        m_game.StepUntil(() => Charges == 1);
+        if (isClosedMeanwhile)
+        {
+            m_game.Service("fault api:/api/transaction/report/google/ off");
+            m_game.Kill();
+        }
+        else
+            StoreModifier.Restart();
+        m_game.WhenIdle();
+
+        Assert.Equal((25000, 10000), (Wallet.Rings, Entry("Pack Rings").m_awards.m_playerRings));
+    }
+
     [Fact]
     public void A_promotion_that_begins_under_a_payment_is_on_as_soon_as_it_is_broken_off()
     {

@@ -90,8 +90,8 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
             CacheStoreModifiers(file);
         m_state |= State.Ready;
 
-        // A price must not change between a request and its payment.
-        while (StorePurchases.IsPurchaseInProgress())
+        // A price must not change between a request and its payment, nor a pack before its contents have been handed over.
+        while (StorePurchases.IsPurchaseInProgress() || StorePurchases.IsHandingOver)
             yield return null;
         if (StoreInitialised)
             ModifyStockList();

@@ -112,9 +112,14 @@ public static class StoreUtils
             .Where(entry => !entry.Has(StoreEntry.State.Hidden | StoreEntry.State.Purchased))
             .Max(entry => (int?)GetAward(entry, paymentMethod)) ?? 0;
 
-    /// <summary>What buying it would bring right now, doubled while that promotion runs.</summary>
+    /// <summary>What buying it would bring right now, with what a pack holds, and doubled while that promotion runs.</summary>
     public static (int Rings, int Stars) GetBoughtCurrency(StoreEntry entry)
     {
+        if (entry.IsBundle)
+        {
+            List<(int Rings, int Stars)> contents = BuildBundleChildItemList(entry).ConvertAll(GetBoughtCurrency);
+            return (contents.Sum(item => item.Rings), contents.Sum(item => item.Stars));
+        }
         int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
         return entry.m_type == StoreContent.EntryType.Currency ? (times * entry.m_awards.m_playerRings, times * entry.m_awards.m_playerStars) : default;
     }
