@@ -19,7 +19,12 @@ static class KeyWalk
                 throw new ScriptFailure($"no arrows lead to {button}; the focus is at {Focused?.ToString() ?? "nothing"}");
             Key next = ByDirection(button).FirstOrDefault(key => !tried.Contains((Focused, key)), Key.Tab);
             tried.Add((Focused, next));
+            Characters.Type courier = Carousel.FrontCharacter;
             Strike(session, next);
+
+            // On Play, an arrow to the side changes the courier. Nobody runs with one whom he did not choose.
+            if (Carousel.FrontCharacter != courier)
+                Strike(session, next == Key.Left ? Key.Right : Key.Left);
         }
         Strike(session, Key.Enter);
     }
