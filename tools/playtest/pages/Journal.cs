@@ -15,7 +15,7 @@ sealed class Journal : IPassenger
     MenuEnums m_pageOfPress;
     bool m_wasRunning;
 
-    static MenuEnums CurrentPage => MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
+    static MenuEnums CurrentPage => GameState.IsSettled && MenuStack.GetMenuStackCount() > 0 ? MenuStack.GetCurrentPageEnum() : MenuEnums.none;
 
     sealed record Run(double Seconds, int Metres, long Score, int Rings);
 
