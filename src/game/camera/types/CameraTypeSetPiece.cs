@@ -6,7 +6,7 @@ namespace Farlane.Game;
 /// </summary>
 public sealed partial class CameraTypeSetPiece : CameraType
 {
-    const float HandBackBlend = .7f, LookAtDistance = 10;
+    const float HandBackBlend = .5f, LookAtDistance = 10;
 
     const float ChestHeight = 1.2f;
 
