@@ -68,7 +68,9 @@ public class DailyTest
         game.Service("clock.offset -48h");
         game.Service("network on");
         game.StepUntil(() => DCTimeValidation.TrustedTime, seconds: 120);
-        game.Step();
+
+        // The sign-in that follows would bring the old time back.
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == Community.CloudSaveState.Complete);
         Assert.False(DailyRewards.IsRewardDue());
 
         game.SkipTime("24h");
