@@ -106,7 +106,10 @@ public sealed class Transactions
         string product = call["product_id"];
         decimal price = m_prices.PriceOf(product) ?? throw new Refusal(Codes.NotFound);
         call.Sql.Run("UPDATE payment SET result = ?1 WHERE result = ?2 AND created < ?3", (int)Result.Closed, (int)Result.Open, call.Now - OpenSeconds);
-        string id = $"T-{call.Sql.Number("SELECT count(*) FROM payment") + 1:000000}";
+        long number = (call.Sql.Number("SELECT count(*) FROM payment") ?? 0) + 1;
+
+        // The gateway's order has the same id, which must not come again when this database is lost.
+        string id = vendor == Vendor.PayTm ? $"T-{call.Now}-{number}" : $"T-{number:000000}";
         string addition = vendor == Vendor.PayTm ? Gateway.FieldsFor(id, call.Player, price, m_orders) : "";
         call.Sql.Run("INSERT INTO payment VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, 0, ?8, NULL)",
             id, call.Player, (int)vendor, product, call.Now, (int)Result.Open, (double)price, addition);

@@ -263,14 +263,16 @@ public class PaymentTest
         Assert.Equal((64, 1), (StarRings, Charges));
     }
 
-    [Fact]
-    public void A_purchase_after_the_loss_of_the_servers_files_is_not_taken_for_an_earlier_one()
+    [Theory]
+    [InlineData(StoreType.Google)]
+    [InlineData(StoreType.PayTm)]
+    public void A_purchase_after_the_loss_of_the_servers_files_is_not_taken_for_an_earlier_one(StoreType route)
     {
         BootedGame game = Begin();
-        game.Buy(Stars);
+        game.Buy(Stars, route);
         game.Service("reset");
         game.Restart();
-        game.WhenIdle().Buy(Stars);
+        game.WhenIdle().Buy(Stars, route);
         Assert.Equal((128, 1), (StarRings, Charges));
     }
 
