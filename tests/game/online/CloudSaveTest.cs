@@ -144,9 +144,11 @@ public class CloudSaveTest
         other[Machine.IdFile] = Encoding.UTF8.GetBytes(new string('b', 32));
         Open(game, other);
         AwaitConflict(game);
+        game.Service("fault api:/api/data/save/ refuse times 1");
         Conflict.ConflictKeepLocal();
         Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
         AwaitComplete(game);
+        game.Pass(3);
 
         Open(game, device);
         AwaitConflict(game);

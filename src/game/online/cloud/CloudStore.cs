@@ -24,6 +24,9 @@ public sealed class CloudStore
     /// <summary>The record that was last downloaded, or built for an upload.</summary>
     public static CloudData CurrentCloudData { get; set; } = new([]);
 
+    /// <summary>The last upload has failed, so the cloud still holds what was there before.</summary>
+    public bool IsUploadDue { get; private set; }
+
     public IEnumerator LoadDataFromCloud(Action<ReturnState>? onComplete)
     {
         ReturnState result = ReturnState.Process;
@@ -56,6 +59,7 @@ public sealed class CloudStore
         API.Instance.CloudSave(CloudMainRoot, JsonSerializer.Serialize(record), (code, message, _) =>
         {
             result = code == 0 ? ReturnState.Success : ReturnState.Fail;
+            IsUploadDue = code != 0;
             if (code == 0)
                 backupeProperty = [.. record.MainValue];
             else

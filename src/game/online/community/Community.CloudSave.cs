@@ -26,7 +26,7 @@ public sealed partial class Community
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
 
-    bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud;
+    bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud || CloudStore.IsUploadDue;
 
     public static void ReSyncData()
     {
