@@ -18,8 +18,8 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
     /// <summary>The island that it stands on.</summary>
     public (Mesh Land, Mesh Shore)? Ground { get; init; }
 
-    /// <summary>It fills the loop, which would else frame nothing but sky.</summary>
-    const float HeartInLoop = 1.15f;
+    /// <summary>Any larger, it would reach into the picture of the camera that flies beside the loop.</summary>
+    const float HeartInLoop = 0.95f;
 
     public static SetPiece Loop(ZoneStyle zone, Station[] path)
     {
@@ -53,7 +53,11 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
             land.Append(patch, Place(i * GoldenAngle, 4.4f * MathF.Sqrt(i), 0.8f + i % 3 * 0.2f));
         }
         for (int i = 0; i < Flowers; i++)
-            land.Append(FromAbove(zone.Verges, i), Place(i * GoldenAngle, 2.1f * MathF.Sqrt(i + 1), 1.4f));
+        {
+            Matrix4x4 place = Place(i * GoldenAngle, 2.1f * MathF.Sqrt(i + 1), 1.4f);
+            if (!IsUnderRoad(place.Translation))
+                land.Append(FromAbove(zone.Verges, i), place);
+        }
         for (int i = 0; i < Trees; i++)
         {
             // Left and right only: before and behind it the road arrives and leaves.
@@ -61,6 +65,9 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
             land.Append(FromAbove(zone.BankProps, i), Place(angle, 16.5f, 0.8f));
         }
         return (land, shore);
+
+        // A flag or a lantern would stand in a lane. The road arrives on the one side and leaves on the other.
+        static bool IsUnderRoad(Vector3 place) => place.Z * MathF.Sign(place.X) > -5 && MathF.Abs(place.X) is > 1.5f and < 12.5f;
     }
 
     public static SetPiece Corkscrew(ZoneStyle zone, Station[] path, Station[] floor)
