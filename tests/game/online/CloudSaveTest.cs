@@ -133,7 +133,7 @@ public class CloudSaveTest
     }
 
     [Fact]
-    public void A_save_that_was_given_up_on_another_device_asks_before_it_replaces_the_poorer_one_that_was_kept()
+    public void A_save_that_was_given_up_on_another_device_asks_once_before_it_replaces_the_poorer_one_that_was_kept()
     {
         BootedGame game = Synchronised();
         SetStarRings(7);
@@ -152,6 +152,10 @@ public class CloudSaveTest
 
         Open(game, device);
         AwaitConflict(game);
+        game.Service("fault api:/api/data/save/ refuse times 1");
+        Conflict.ConflictKeepLocal();
+        AwaitComplete(game);
+        Restart(game);
     }
 
     [Theory]

@@ -14,7 +14,7 @@ static class SavePast
     const string NewAccountProperty = "CloudAccountIsNew";
     const int FingerprintBytes = 12, LongestList = 100;
 
-    /// <summary>Before the fingerprint of a save that the player has given up for this one.</summary>
+    /// <summary>Before the fingerprint of a save that the player has given up for this one, and before the time of its upload.</summary>
     const char GivenUpMark = '!';
 
     /// <summary>These change by themselves, on a later day or when a mission is read again.</summary>
@@ -37,13 +37,14 @@ static class SavePast
 
     /// <summary>
     /// The save on this device has gone on from the record, however much richer that is, or was kept in its place. An upload that failed
-    /// does not undo that choice.
+    /// does not undo that choice, but the opposite one on another device does.
     /// </summary>
     public static bool Contains(CloudStore.CloudData record)
     {
         string fingerprint = Fingerprint(record.MainValue);
         string[] own = Own.Split(',');
-        return own.Contains(fingerprint) || own.Contains(GivenUpMark + fingerprint) && !IsGivenUpFor(record);
+        return own.Contains(fingerprint)
+            || own.Contains(GivenUpMark + fingerprint) && (!IsGivenUpFor(record) || own.Contains($"{GivenUpMark}{record.TimeStamp}"));
     }
 
     /// <summary>
@@ -58,7 +59,7 @@ static class SavePast
 
     /// <summary>The player keeps the save on this device in place of the record's.</summary>
     public static void GiveUp(CloudStore.CloudData record)
-        => PropertyStore.Store(Property, Prepend(GivenUpMark + Fingerprint(record.MainValue), Own));
+        => PropertyStore.Store(Property, Prepend(GivenUpMark + Fingerprint(record.MainValue), Prepend($"{GivenUpMark}{record.TimeStamp}", Own)));
 
     public static string With(Values values) => With(values, Own);
 
