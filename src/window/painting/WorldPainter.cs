@@ -62,10 +62,14 @@ sealed class WorldPainter(GL gl, Quality quality, ShaderLibrary shaders, Texture
                 program.SetBones(list.Matrices.Slice(batch.FirstBone, batch.Bones));
             GpuMesh mesh = m_meshes[batch.Mesh];
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_instances);
+            var costOnce = new FrameCost(1, mesh.Indices / 3 * batch.Instances);
             if (material.ShowsOnlyFront)
+            {
                 PaintDepth(mesh, batch);
+                cost += costOnce;
+            }
             mesh.Draw(batch.FirstInstance, batch.Instances);
-            cost += new FrameCost(1, mesh.Indices / 3 * batch.Instances);
+            cost += costOnce;
         }
         gl.DepthMask(true);
         return cost;

@@ -79,7 +79,10 @@ public sealed partial class CameraTypeSetPiece : CameraType
         m_stretch = Math.Max(m_stretch, nearest);
         LightweightTransform pose = m_cameraSpline[m_stretch][share];
         Transform.Place(entry.ToWorld(pose.Location) + WayBeyondLastGate(mesh.Position), pose.Orientation);
-        CachedLookAt = Transform.Position + (pose.Forwards + LeanTowards(mesh.Position + mesh.Up * ChestHeight + mesh.Forward * CameraTypeMain.Instance.LagBehind(FindTargetSpeed()), pose)) * LookAtDistance;
+
+        // What is seen is smoothed, and by then he is a little further on.
+        Vector3 chest = mesh.Position + mesh.Up * ChestHeight + mesh.Forward * CameraTypeMain.Instance.LagBehind(FindTargetSpeed());
+        CachedLookAt = Transform.Position + (pose.Forwards + LeanTowards(chest, pose)) * LookAtDistance;
         if (m_finished || m_stretch < m_handBackStretch)
             return;
         m_finished = true;

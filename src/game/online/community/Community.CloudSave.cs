@@ -17,7 +17,7 @@ public sealed partial class Community
 
     const float FirstRetry = 2, LongestRetry = 60;
 
-    /// <summary>The last synchronisation has failed, and another device may go on from an older save.</summary>
+    /// <summary>The last download has failed, so the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
 
     /// <summary>Something has changed during a synchronisation, which may have missed it.</summary>
@@ -26,6 +26,7 @@ public sealed partial class Community
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
 
+    /// <summary>Another device may go on from an older save, or this one from what another has left behind.</summary>
     bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud || CloudStore.IsUploadDue;
 
     public static void ReSyncData()
@@ -55,15 +56,15 @@ public sealed partial class Community
     /// <summary>The player is asked only at a start and after a failure. Any other synchronisation uploads whatever the cloud holds.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
-        if (callFromResync && !CloudStore.IsMainValueChange())
+        bool isCatchingUp = IsBehind;
+        if (callFromResync && !isCatchingUp && !CloudStore.IsMainValueChange())
             yield break;
         currentCloudSaveState = CloudSaveState.GetDataFromCloud;
         CloudStore.ReturnState download = default;
         yield return CloudStore.LoadDataFromCloud(result => download = result);
 
-        bool mayAsk = !callFromResync || m_hasMissedCloud;
         m_hasMissedCloud = download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect;
-        if (download == CloudStore.ReturnState.Success && mayAsk && IsConflict())
+        if (download == CloudStore.ReturnState.Success && (isCatchingUp || !callFromResync) && IsConflict())
         {
             // Before the menu opens, so that no gift is claimed on a save that is about to go.
             if (GameState.GetMode() == GameState.Mode.Undefined && CloudStore.HasCloudGoneOn())
@@ -75,7 +76,7 @@ public sealed partial class Community
         if (download != CloudStore.ReturnState.Fail)
         {
             currentCloudSaveState = CloudSaveState.SaveDataToCloud;
-            yield return CloudStore.SaveDataToCloud(upload => m_hasMissedCloud = upload == CloudStore.ReturnState.Fail);
+            yield return CloudStore.SaveDataToCloud(null);
         }
         CloudSaveComplete();
     }

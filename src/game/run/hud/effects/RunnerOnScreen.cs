@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Where the effects of the HUD begin.</summary>
+/// <summary>Where the runner is in the window. Effects of the HUD begin at him and keep off his body.</summary>
 static class RunnerOnScreen
 {
     /// <summary>Metres from the middle of his body to its side.</summary>

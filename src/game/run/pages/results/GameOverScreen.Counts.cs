@@ -12,6 +12,8 @@ public sealed partial class GameOverScreen
     /// <summary>No dialog covers a new best score for so long. The buttons come alive a moment later.</summary>
     const double SecondsOfFanfare = .8;
 
+    static double s_fanfareEnd;
+
     [Authored] AudioClip? m_audioCountingScore;
     [Authored] AudioClip? m_audioHighScoreAchieved;
     [Authored] AudioClip? m_audioBoosterScoreBonus;
@@ -34,7 +36,6 @@ public sealed partial class GameOverScreen
     public bool m_newBestNotifShow;
     public bool m_scoreBonusBoosterShow;
 
-    static double s_fanfareEnd;
     ScoreCountUp m_countUp = new(0, 0, 0);
 
     public static bool IsCelebrating => Time.RealNow < s_fanfareEnd;
