@@ -344,12 +344,13 @@ public class CloudSaveTest
 
     [Theory]
     [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Cloud, 500 + 64)]
-    [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Local, 8 + 20)]
+    [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Local, 8 + 30)]
     public void A_device_that_was_played_before_its_first_sign_in_asks_and_what_money_bought_stays(
         Dialog_CloudConflict.RecommendedSaveGame chosen, int starRings)
     {
-        BootedGame game = Synchronised();
-        game.WhenIdle().Buy("Star Bundle 1");
+        BootedGame game = Synchronised().WhenIdle();
+        Shopping.ModifyStock("[store entry]\nname = Star Bundle 1\non sale = true\nstars to award = 30");
+        game.Buy("Star Bundle 1");
         SynchroniseWith(game, starRings: 500);
 
         game.Service("games.signin refuse");

@@ -89,7 +89,7 @@ public class PaymentTest
     /// <param name="writes">Only the note that a payment begins; or all up to the save with the goods.</param>
     [Theory]
     [InlineData(1)]
-    [InlineData(6)]
+    [InlineData(7)]
     public void A_disk_that_fills_up_during_a_payment_costs_nobody_the_goods(int writes)
     {
         BootedGame game = Begin();
@@ -300,6 +300,20 @@ public class PaymentTest
         for (int press = 0; press < 2; press++)
             game.Buy(Pack);
         Assert.Single(Orders);
+    }
+
+    [Fact]
+    public void Whoever_has_his_money_back_before_the_goods_came_is_told_so_once()
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy(Stars);
+        game.Service("purchase.refund farlane.stars_2");
+        foreach (bool isTold in (bool[])[true, false])
+        {
+            game.Kill();
+            game.WhenIdle();
+            Assert.Equal((0, isTold), (StarRings, Scenes.FindAll<Text>().Any(label => label.Id == "PURCHASE_FAILED_INFO")));
+        }
     }
 
     [Theory]

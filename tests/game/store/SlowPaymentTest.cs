@@ -79,13 +79,24 @@ public class SlowPaymentTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_pack_whose_sale_ends_before_it_comes_still_brings_what_the_card_said(bool isClosedMeanwhile)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_pack_whose_sale_ends_before_it_comes_still_brings_what_the_card_said(bool isClosedMeanwhile, bool isOpenedAlready)
     {
-        ModifyStock("[store entry]\nname = Pack Rings\non sale = true\nrings to award = 25000");
+        ModifyStock("""
+            [store entry]
+            name = Pack Rings
+            on sale = true
+            rings to award = 25000
+            [store entry]
+            name = Pack Super Head Starts
+            on sale = true
+            amount to add = 20
+            """);
         Request("Bundle Runner");
-        m_game.StepUntil(() => Charges == 1);
+        m_game.StepUntil(() => isOpenedAlready ? StorePurchases.IsHandingOver : Charges == 1);
         if (isClosedMeanwhile)
         {
             m_game.Service("fault api:/api/transaction/report/google/ off");
@@ -95,7 +106,9 @@ public class SlowPaymentTest
             StoreModifier.Restart();
         m_game.WhenIdle();
 
-        Assert.Equal((25000, 10000), (Wallet.Rings, Entry("Pack Rings").m_awards.m_playerRings));
+        int headStarts = PowerUpsInventory.GetPowerUpCount(PowerUps.Type.SuperHeadStart, Characters.Type.Kestro);
+        Assert.Equal((25000, 20), (Wallet.Rings, headStarts));
+        Assert.Equal((10000, 8), (Entry("Pack Rings").m_awards.m_playerRings, Entry("Pack Super Head Starts").m_powerUpCount));
     }
 
     [Fact]

@@ -10,8 +10,8 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
 
     readonly Dictionary<string, Modifier> m_modifiers = [];
 
-    /// <summary>The entries that the last application has changed, each with the offer text that it had before.</summary>
-    readonly List<(StoreEntry Entry, string SellText)> m_modified = [];
+    /// <summary>The entries that the last application has changed, each with the offer text and the count that it had before.</summary>
+    readonly List<(StoreEntry Entry, string SellText, int PowerUpCount)> m_modified = [];
     Modifier? m_globalModifier;
     State m_state;
 
@@ -52,19 +52,20 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
     public void ModifyStockList()
     {
         // Else the factors would multiply again at every return to the menu, and a sale would never end.
-        foreach ((StoreEntry entry, string sellText) in m_modified)
+        foreach ((StoreEntry entry, string sellText, int powerUpCount) in m_modified)
         {
             entry.ResetPlayerValues();
             entry.SetPayment(entry.m_basePayment);
             entry.Set(StoreEntry.State.OnSale, false);
             entry.m_offerSellText = sellText;
+            entry.m_powerUpCount = powerUpCount;
         }
         m_modified.Clear();
         foreach (StoreEntry entry in StockList)
         {
             Modifier? specific = m_modifiers.GetValueOrDefault(entry.m_identifier);
             if (specific is not null || m_globalModifier is not null)
-                m_modified.Add((entry, entry.m_offerSellText));
+                m_modified.Add((entry, entry.m_offerSellText, entry.m_powerUpCount));
             specific?.ApplySpecific(entry);
             m_globalModifier?.ApplyGlobal(entry);
         }
@@ -90,8 +91,8 @@ public sealed partial class StoreModifier : MonoSingleton<StoreModifier>
             CacheStoreModifiers(file);
         m_state |= State.Ready;
 
-        // A price must not change between a request and its payment, nor a pack before its contents have been handed over.
-        while (StorePurchases.IsPurchaseInProgress() || StorePurchases.IsHandingOver)
+        // A price must not change between a request and its payment.
+        while (StorePurchases.IsPurchaseInProgress())
             yield return null;
         if (StoreInitialised)
             ModifyStockList();

@@ -21,17 +21,16 @@ public static class StoreTexts
             : Title(entry);
 
     /// <summary>What the entry gives, with its number: "5,000 rings", "3 x Head start".</summary>
-    public static string Contents(StoreEntry entry)
+    public static string Contents(StoreEntry entry) => Contents(Goods.Of(entry));
+
+    public static string Contents(Goods goods) => goods.Entry switch
     {
-        (int rings, int stars) = StoreUtils.GetBoughtCurrency(entry);
-        return entry switch
-        {
-            { m_type: EntryType.Currency } => Amounts(rings, stars),
-            { m_type: EntryType.PowerUp, m_powerUpCount: > 1 } => QVLanguage.Strings.Format("REWARD_MULTIPLE_POWERUP_NEW", entry.m_powerUpCount, Title(entry)),
-            { m_type: EntryType.Meta, m_description: not "" } => Description(entry),
-            _ => ListTitle(entry),
-        };
-    }
+        { m_type: EntryType.Currency } => Amounts(goods.Rings, goods.Stars),
+        { m_type: EntryType.PowerUp } when goods.PowerUps > 1
+            => QVLanguage.Strings.Format("REWARD_MULTIPLE_POWERUP_NEW", goods.PowerUps, Title(goods.Entry)),
+        { m_type: EntryType.Meta, m_description: not "" } => Description(goods.Entry),
+        _ => ListTitle(goods.Entry),
+    };
 
     public static string Description(StoreEntry entry)
         => entry.m_description == ""

@@ -112,18 +112,6 @@ public static class StoreUtils
             .Where(entry => !entry.Has(StoreEntry.State.Hidden | StoreEntry.State.Purchased))
             .Max(entry => (int?)GetAward(entry, paymentMethod)) ?? 0;
 
-    /// <summary>What buying it would bring right now, with what a pack holds, and doubled while that promotion runs.</summary>
-    public static (int Rings, int Stars) GetBoughtCurrency(StoreEntry entry)
-    {
-        if (entry.IsBundle)
-        {
-            List<(int Rings, int Stars)> contents = BuildBundleChildItemList(entry).ConvertAll(GetBoughtCurrency);
-            return (contents.Sum(item => item.Rings), contents.Sum(item => item.Stars));
-        }
-        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
-        return entry.m_type == StoreContent.EntryType.Currency ? (times * entry.m_awards.m_playerRings, times * entry.m_awards.m_playerStars) : default;
-    }
-
     public static int GetAwardedQuantity(StoreEntry storeOffer) => storeOffer.m_type switch
     {
         StoreContent.EntryType.Currency when storeOffer.m_awards.m_playerStars > 0 => storeOffer.m_awards.m_playerStars,

@@ -13,14 +13,14 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
     [Authored] Image m_bundleSprite_Image = null!;
     [Authored] Text m_heading = null!;
 
-    public static void Display(StoreEntry bundleItem)
+    public static void Display(Goods bundle)
     {
-        if (Open(StoreTexts.Title(bundleItem), bundleItem.LoadSprite(), "DIALOG_BUNDLE_COMPLETE_BODY") is not { } dialog)
+        if (Open(StoreTexts.Title(bundle.Entry), bundle.Entry.LoadSprite(), "DIALOG_BUNDLE_COMPLETE_BODY") is not { } dialog)
             return;
 
         // A hidden content is only the mark that the bundle was bought.
-        foreach (StoreEntry item in StoreUtils.BuildBundleChildItemList(bundleItem).Where(item => !item.IsHidden))
-            dialog.AddRow($"{item.m_type}").FillEntry(item, null);
+        foreach (Goods item in bundle.Contents.Where(item => !item.Entry.IsHidden))
+            dialog.AddRow($"{item.Entry.m_type}").FillEntry(item.Entry, StoreTexts.Contents(item));
     }
 
     /// <summary>Call it before the gifts are granted: one that the player owns is listed as the star rings that come in its place.</summary>

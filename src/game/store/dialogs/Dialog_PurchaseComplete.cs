@@ -10,15 +10,16 @@ public sealed class Dialog_PurchaseComplete : DialogRoot
     [Authored] LocalisedStringStatic m_passName = null!;
     [Authored] Image m_picture = null!;
 
-    public static void Display(StoreContent.StoreEntry storeEntry)
-        => DialogStack.ShowDialog("Purchase Complete Dialog")?.Need<Dialog_PurchaseComplete>().SetContent(storeEntry);
+    public static void Display(Goods bought)
+        => DialogStack.ShowDialog("Purchase Complete Dialog")?.Need<Dialog_PurchaseComplete>().SetContent(bought);
 
-    void SetContent(StoreContent.StoreEntry entry)
+    void SetContent(Goods bought)
     {
+        StoreContent.StoreEntry entry = bought.Entry;
         DailySubscription pass = DailySubscription.Instance;
         bool isPass = entry.GetSkuId() == pass.GetSkuID();
         m_labelText.Content = isPass ? pass.Describe(entry.m_title) : StoreTexts.Title(entry);
-        m_amount.Content = StoreTexts.Contents(entry);
+        m_amount.Content = StoreTexts.Contents(bought);
         m_passName.Enabled = isPass;
         m_picture.Sprite = entry.LoadSprite();
     }

@@ -29,20 +29,21 @@ public sealed partial class IapManager
         if (!approved || IsGranted(orderId))
             return;
         EventDispatch.GenerateEvent("PurchaseStarted", productId);
-        GrantOrder(productId, orderId, () => ProvidePurchase(productId, "", "", "Direct Purchase"));
+        GrantOrder(productId, orderId, Goods.Parse(productId), () => ProvidePurchase(productId, "", "", "Direct Purchase"));
     }
 
     /// <summary>Also with a save that came from the cloud.</summary>
     static bool IsGranted(string orderId) => GrantedOrders.Contains(orderId) || PaidGoods.Has(orderId);
 
-    static void GrantOrder(string productId, string orderId, Action grant)
+    /// <param name="goods">What the card promised, which may be more than the entry brings by now.</param>
+    static void GrantOrder(string productId, string orderId, Goods? goods, Action grant)
     {
         PropertyStore.SaveAfter(() =>
         {
             if (orderId != "")
             {
                 PropertyStore.Store(GrantedOrdersProperty, string.Join(',', GrantedOrders.Append(orderId).TakeLast(RememberedOrders)));
-                PaidGoods.Note(orderId, productId);
+                PaidGoods.Note(orderId, goods);
             }
             grant();
         });
@@ -66,17 +67,6 @@ public sealed partial class IapManager
             DailySubscription.Instance.GetRewardFirstTIme();
     }
 
-    static (int Rings, int Stars) CurrencyIn(string productId)
-        => StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is { } entry ? StoreUtils.GetBoughtCurrency(entry) : default;
-
-    /// <summary>A delivery that had to wait may bring less than the card has promised, because the sale is over.</summary>
-    static void GiveRestOfSale(TransactionBackup.TransactionDetail detail)
-    {
-        (int rings, int stars) = CurrencyIn(detail.Sku);
-        RequestReward(StoreContent.DefaultRingOffer, detail.HeaderData.Rings - rings, 0, ShowDialog.Yes, "Purchase");
-        RequestReward(StoreContent.DefaultStarOffer, detail.HeaderData.Stars - stars, 0, ShowDialog.Yes, "Purchase");
-    }
-
     static void RestoreItem(string productId, string transactionId)
     {
         if (StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is not { IsOneShot: true } entry)
@@ -84,7 +74,7 @@ public sealed partial class IapManager
         PlugInController.Instance.RestorePurchasesItem(productId);
         if (StoreContent.OneShot_IsPurchased(entry))
             return;
-        GrantOrder(productId, transactionId, () => EventDispatch.GenerateEvent("ProvideContent",
+        GrantOrder(productId, transactionId, Goods.Of(entry), () => EventDispatch.GenerateEvent("ProvideContent",
             [productId, transactionId, VerificationKey, 1, ProvideContentSource.ContentRestoredPurchase, 0, ShowDialog.No, "Store Purchase"]));
     }
 }

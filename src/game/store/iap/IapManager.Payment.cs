@@ -33,7 +33,8 @@ public sealed partial class IapManager
             StartRoutine(SettleFirst(detail, storeType));
             return true;
         }
-        (detail.HeaderData.Rings, detail.HeaderData.Stars) = CurrencyIn(productId);
+        detail.HeaderData.Goods = $"{Goods.Parse(productId)}";
+        transactionBackup.OverwriteData(detail);
         StartRoutine(RequestPaymentProcess(detail));
         return true;
     }
@@ -69,7 +70,8 @@ public sealed partial class IapManager
                 yield return Close(detail);
 
                 // Without a word when nothing was charged: the player may be waiting for this to buy the same again.
-                Deliver(detail);
+                if (!Deliver(detail) && detail is { IsCharged: true, Result: Outcome.Fail })
+                    DialogQueue.Add(() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.FailedPurchase));
             }
         }
     }
@@ -267,10 +269,9 @@ public sealed partial class IapManager
     void EventRequestSuccess(TransactionDetail detail)
     {
         GameAnalytics.Instance.NewInAppPurchaseCompleted(detail.BackupPurchase, detail.HeaderData.CurrentStoreType, "1");
-        GrantOrder(detail.Sku, detail.OrderId, () =>
+        GrantOrder(detail.Sku, detail.OrderId, Goods.Parse(detail.HeaderData.Goods), () =>
         {
-            GiveRestOfSale(detail);
-            ProvidePurchase(detail.Sku, "transactionID", VerificationKey, "Spin or Video");
+            ProvidePurchase(detail.Sku, detail.OrderId, VerificationKey, "Spin or Video");
             PlayerStats.IncreaseStat(PlayerStats.StatNames.InAppPurchases_Total, 1);
         });
         Forget(detail);

@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// What was bought with money, order by order. The list travels with the save. Where one save takes another's place, the one that stays
-/// gets what only the other had paid for, so nobody loses a purchase by the choice.
+/// What was bought with money, order by order, as the cards promised it. The list travels with the save. Where one save takes another's
+/// place, the one that stays gets what only the other had paid for, so nobody loses a purchase by the choice.
 /// </summary>
 static class PaidGoods
 {
@@ -10,25 +10,27 @@ static class PaidGoods
 
     public static string[] List => PropertyStore.ActiveProperties.GetList(Property);
 
-    public static bool Has(string orderId) => List.Any(goods => goods.StartsWith($"{orderId}="));
+    public static bool Has(string orderId) => List.Any(order => IdOf(order) == orderId);
+
+    /// <summary>Null for an order that is not in the list.</summary>
+    public static Goods? Find(string? orderId) => Array.Find(List, order => IdOf(order) == orderId) is { } found ? GoodsOf(found) : null;
 
     /// <summary>Call it within the save that hands the goods over.</summary>
-    public static void Note(string orderId, string productId) => Add([$"{orderId}={productId}"]);
+    public static void Note(string orderId, Goods? goods) => Add([$"{orderId}={goods}"]);
 
     /// <param name="others">The list of the save that is given up.</param>
     public static void TakeOver(IEnumerable<string> others)
     {
-        string[] missing = [.. others.Except(List)];
+        string[] missing = [.. others.ExceptBy(List.Select(IdOf), IdOf)];
         if (missing.Length == 0)
             return;
         Add(missing);
-        IEnumerable<string> products = missing.Select(goods => goods.Split('=')[^1]);
-        StorePurchases.Owe(products
-            .Select(product => StoreContent.GetStoreEntry(product, StoreContent.Identifiers.OsStore))
-            .OfType<StoreContent.StoreEntry>()
-            .Where(entry => !StoreContent.OneShot_IsPurchased(entry))
-            .Select(entry => entry.m_identifier));
+        StorePurchases.Owe(missing.Select(GoodsOf).OfType<Goods>().Where(goods => !StoreContent.OneShot_IsPurchased(goods.Entry)));
     }
+
+    static string IdOf(string order) => order.Split('=')[0];
+
+    static Goods? GoodsOf(string order) => Goods.Parse(order.Split('=')[^1]);
 
     static void Add(IEnumerable<string> goods) => PropertyStore.Store(Property, string.Join(',', List.Concat(goods)));
 }

@@ -48,9 +48,8 @@ public sealed partial class TransactionBackup
         public StoreType CurrentStoreType;
         public string StoreId = "";
 
-        // What the card promised, because a sale may be over by the time the goods arrive.
-        public int Rings;
-        public int Stars;
+        /// <summary>What the card promised, as a text of <see cref="Farlane.Game.Goods"/>.</summary>
+        public string Goods = "";
     }
 
     public sealed class TransactionProcessData

@@ -128,6 +128,8 @@ public sealed partial class TransactionBackup
         // Where the file lies decides where it is written, never what it says.
         detail.HeaderData.Guid = Path.GetFileName(path);
         detail.HeaderData.StoreId = sku;
+        if (detail.HeaderData.Goods == "")
+            detail.HeaderData.Goods = sku;
         UpdateVersionFormat(detail);
         return detail;
     }

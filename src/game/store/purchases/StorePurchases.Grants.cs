@@ -35,10 +35,10 @@ public sealed partial class StorePurchases
     public static bool CheckCharacterPurchase(string id)
         => GetStoreEntry(id) is not { m_type: EntryType.Character } entry || !CharacterState.CharacterUnlocked(entry.m_character);
 
-    /// <summary>Hands entries over as soon as the store is up, without a word. They are the player's from the next save on.</summary>
-    public static void Owe(IEnumerable<string> entries)
+    /// <summary>Hands goods over as soon as the store is up, without a word. They are the player's from the next save on.</summary>
+    public static void Owe(IEnumerable<Goods> goods)
     {
-        OwedItems = [.. OwedItems, .. entries];
+        OwedItems = [.. OwedItems, .. goods.Select(item => $"{item}")];
         Instance.StartRoutine(Instance.DelayRewardOfMetaItem(MetaItemDelay));
     }
 
@@ -48,15 +48,16 @@ public sealed partial class StorePurchases
             new GameAnalytics.VKRAnalyticsParam(amount, reason, source));
 
     /// <summary>Answers how much was given, for analytics.</summary>
-    static int HandOver(StoreEntry entry, int quantity, string? transactionID, bool isReward, string source)
+    static int HandOver(Goods goods, int quantity, string? transactionID, bool isReward, string source)
     {
+        StoreEntry entry = goods.Entry;
         Characters.Type front = Carousel.FrontCharacter;
         switch (entry.m_type)
         {
             case EntryType.Currency:
-                return GrantCurrency(entry, quantity, isReward, source);
+                return GrantCurrency(goods, quantity, isReward, source);
             case EntryType.PowerUp:
-                quantity *= entry.m_powerUpCount;
+                quantity *= goods.PowerUps;
                 PowerUpsInventory.ModifyPowerUpStock(entry.m_powerUpType, front, quantity, replaceInsteadOfAdding: false);
                 break;
             case EntryType.Upgrade:
@@ -73,11 +74,10 @@ public sealed partial class StorePurchases
         return quantity;
     }
 
-    static int GrantCurrency(StoreEntry entry, int quantity, bool isReward, string source)
+    static int GrantCurrency(Goods goods, int quantity, bool isReward, string source)
     {
-        (int rings, int stars) = StoreUtils.GetBoughtCurrency(entry);
-        rings *= quantity;
-        stars *= quantity;
+        int rings = goods.Rings * quantity;
+        int stars = goods.Stars * quantity;
         var reason = isReward ? GameAnalytics.RingsRecievedReason.Rewarded : GameAnalytics.RingsRecievedReason.Puchased;
         if (rings > 0)
             Award(PaymentMethod.Rings, rings, reason, source);
@@ -147,10 +147,16 @@ public sealed partial class StorePurchases
         });
     }
 
-    /// <summary>The price, the goods and the mark of a one-shot reach the disk in one save.</summary>
     void FinaliseStoreEntryPurchase(StoreEntry storeOffer, int quantity, string? transactionID, bool applyCost,
         bool isConsideredRewardIfCurrency, string contentRewardReason)
+        => FinaliseStoreEntryPurchase(
+            Goods.Of(storeOffer), quantity, transactionID, applyCost, isConsideredRewardIfCurrency, contentRewardReason);
+
+    /// <summary>The price, the goods and the mark of a one-shot reach the disk in one save.</summary>
+    void FinaliseStoreEntryPurchase(Goods goods, int quantity, string? transactionID, bool applyCost,
+        bool isConsideredRewardIfCurrency, string contentRewardReason)
     {
+        StoreEntry storeOffer = goods.Entry;
         PropertyStore.SaveAfter(() =>
         {
             PaymentMethod payment = StoreUtils.GetItemPaymentMethod(storeOffer, nextUpgrade: true);
@@ -160,14 +166,14 @@ public sealed partial class StorePurchases
                 Award(payment, -cost, GameAnalytics.RingsRecievedReason.Puchased, contentRewardReason);
             }
             OneShot_MarkPurchased(storeOffer);
-            int granted = HandOver(storeOffer, quantity, transactionID, isConsideredRewardIfCurrency, contentRewardReason);
+            int granted = HandOver(goods, quantity, transactionID, isConsideredRewardIfCurrency, contentRewardReason);
             if (granted > 0)
                 GameAnalytics.Instance.eventnewBenefitGranted(storeOffer, granted, contentRewardReason);
             ReportSocialReward(storeOffer, payment, granted);
             if (storeOffer.Has(StoreEntry.State.RemoveAds))
                 RemoveAds();
             if (storeOffer.IsBundle)
-                Owe(storeOffer.m_metaItemIds);
+                Owe(goods.Contents);
         });
         Community.ReSyncData();
         EventDispatch.GenerateEvent("OnFinaliseStoreEntryPurchaseFinished");
@@ -193,7 +199,7 @@ public sealed partial class StorePurchases
         PropertyStore.SaveAfter(() =>
         {
             OwedItems = [];
-            foreach (StoreEntry item in owed.Select(name => GetStoreEntry(name)).OfType<StoreEntry>())
+            foreach (Goods item in owed.Select(Goods.Parse).OfType<Goods>())
                 FinaliseStoreEntryPurchase(item, 1, MetaItem, applyCost: false, isConsideredRewardIfCurrency: false, MetaItem);
         });
     }

@@ -85,24 +85,27 @@ public sealed partial class StorePurchases
         StoreEntry? awaited = EndPaymentOf(productId);
         if ((awaited ?? GetStoreEntry(productId, Identifiers.OsStore)) is not { } entry)
             return;
+
+        // By now its card may promise something else.
+        Goods goods = PaidGoods.Find(transactionID) ?? Goods.Of(entry);
         if (entry.m_paymentBack == PaymentMethod.Money)
             StoreDates.Store(LastMoneyPurchaseProperty, StoreDates.DeviceNow);
 
         // What the player did not ask for just now waits until nothing else is on the screen.
         if (awaited is null)
-            DialogQueue.Add(() => Confirm(entry));
+            DialogQueue.Add(() => Confirm(goods));
         else if (entry == m_pendingPurchase)
-            Tell(() => Confirm(entry));
-        FinaliseStoreEntryPurchase(entry, 1, transactionID, applyCost: false, isConsideredRewardIfCurrency: false, source);
+            Tell(() => Confirm(goods));
+        FinaliseStoreEntryPurchase(goods, 1, transactionID, applyCost: false, isConsideredRewardIfCurrency: false, source);
         PurchaseComplete(entry, Result.Success);
     }
 
-    static void Confirm(StoreEntry entry)
+    static void Confirm(Goods goods)
     {
-        if (entry.IsBundle)
-            Dialog_BundlePurchaseComplete.Display(entry);
-        else if (entry.m_type != EntryType.Character)
-            Dialog_PurchaseComplete.Display(entry);
+        if (goods.Entry.IsBundle)
+            Dialog_BundlePurchaseComplete.Display(goods);
+        else if (goods.Entry.m_type != EntryType.Character)
+            Dialog_PurchaseComplete.Display(goods);
     }
 
     /// <summary>The platform has begun a purchase by itself.</summary>

@@ -65,8 +65,8 @@ public sealed class StoreEvents : Component
     }
 
     /// <summary>What the pressed button said: half the rings for the same money is another offer.</summary>
-    readonly record struct Offer((PaymentMethod, int) Price, (int Rings, int Stars) Bought)
+    readonly record struct Offer((PaymentMethod, int) Price, string Goods)
     {
-        public static Offer Of(StoreEntry entry) => new(StoreUtils.GetPrice(entry), StoreUtils.GetBoughtCurrency(entry));
+        public static Offer Of(StoreEntry entry) => new(StoreUtils.GetPrice(entry), $"{Game.Goods.Of(entry)}");
     }
 }

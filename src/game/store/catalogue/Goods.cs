@@ -1,0 +1,51 @@
+using static Farlane.Game.StoreContent;
+
+namespace Farlane.Game;
+
+/// <summary>
+/// What an entry brings at one moment, with what a pack holds. Whatever is paid for and handed over later is written down so, because by
+/// then a sale may have ended.
+/// </summary>
+public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps, Goods[] Contents)
+{
+    /// <summary>What buying it would bring right now: rings are doubled while that promotion runs.</summary>
+    public static Goods Of(StoreEntry entry)
+    {
+        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
+        bool isCurrency = entry.m_type == EntryType.Currency;
+        return new Goods(
+            entry,
+            isCurrency ? times * entry.m_awards.m_playerRings : 0,
+            isCurrency ? times * entry.m_awards.m_playerStars : 0,
+            entry.m_powerUpCount,
+            [.. StoreUtils.BuildBundleChildItemList(entry).Select(Of)]);
+    }
+
+    /// <summary>
+    /// Reads what <see cref="ToString"/> has written. A name or a product's id alone stands for what that brings now; null when the store
+    /// does not have it.
+    /// </summary>
+    public static Goods? Parse(string text)
+    {
+        string[] items = text.Split('/');
+        return ParseOne(items[0]) is { } goods
+            ? goods with { Contents = [.. goods.Contents, .. items.Skip(1).Select(ParseOne).OfType<Goods>()] }
+            : null;
+    }
+
+    /// <summary>"pack_rings:10000:0:1". The contents of a pack follow it, each after a slash.</summary>
+    public override string ToString()
+        => string.Join('/', Contents.Select(item => $"{item}").Prepend($"{Entry.m_identifier}:{Rings}:{Stars}:{PowerUps}"));
+
+    static Goods? ParseOne(string text)
+    {
+        if (text.Split(':') is not [var name, var ringText, var starText, var countText])
+            return StoreUtils.FindByNameOrProduct(text) is { } known ? Of(known) : null;
+        return GetStoreEntryNoAsserts(name, Identifiers.Name, allowOveride: false) is { } entry
+            && int.TryParse(ringText, out int rings)
+            && int.TryParse(starText, out int stars)
+            && int.TryParse(countText, out int count)
+            ? new Goods(entry, rings, stars, count, [])
+            : null;
+    }
+}
