@@ -15,12 +15,16 @@ public class RoadsideTest
         Assert.Equal(SpringTV.CreateFlags.BossBattle, toBoss.GetCreateFlags());
         toBoss.OnCollision();
         Assert.False(toBoss.Need<Collider>(Reach.Children).Enabled);
+        Time.Scale = 1;
+        Loop.Step();
+        Assert.True(SizeOfSign(toBoss) < 1);
 
         m_generator.DespawnEverything();
         Spring again = PlaceSpring(SpringTV.Type.Bank, SpringTV.CreateFlags.BossBattle, new Random(1));
         Assert.Same(toBoss, again);
         Assert.Equal(SpringTV.CreateFlags.None, again.GetCreateFlags());
         Assert.True(again.Need<Collider>(Reach.Children).Enabled);
+        Assert.Equal(1, SizeOfSign(again));
     }
 
     [Fact]
@@ -59,6 +63,8 @@ public class RoadsideTest
         AssertNear(Vector3.UnitZ, number.Transform.Forward);
         Assert.Equal(("10052 M", 0.45f), (number.Content, number.Height));
     }
+
+    static float SizeOfSign(Spring spring) => spring.Object.Find("SpringTV/Mast/Sign")!.Transform.LocalScale.X;
 
     Spring PlaceSpring(SpringTV.Type type, SpringTV.CreateFlags flags, Random rng)
     {

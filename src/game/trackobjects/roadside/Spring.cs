@@ -25,6 +25,7 @@ public sealed class Spring : SpawnableObject
     {
         m_collider?.Enabled = false;
         m_animator?.Trigger("Triggered");
+        m_tv.ClearTheWay();
     }
 
     protected override void Wake()

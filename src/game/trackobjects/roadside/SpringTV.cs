@@ -30,7 +30,10 @@ public sealed class SpringTV : SpawnableObject
     const int DailyChallengeTile = Columns + 2;
     const int NoTile = -1;
 
+    const float ClearingTime = .1f;
+
     [Authored] float m_sideLaneOffset = 1.2f;
+    [Authored] Transform? m_sign;
     [Authored] Renderer? m_tvScreen;
     [Authored] Sprite? m_icons;
 
@@ -81,6 +84,7 @@ public sealed class SpringTV : SpawnableObject
     {
         spring.SetTV(this);
         Transform.LocalPosition = Vector3.UnitX * m_sideLaneOffset * (Track.Lane.Middle - m_currentLane);
+        m_sign?.LocalScale = Vector3.One;
 
         bool isRandom = newSpringType == Type.Random;
         SpringType = isRandom ? SmartRandomType(rng) : newSpringType;
@@ -88,6 +92,9 @@ public sealed class SpringTV : SpawnableObject
         SpringCreateFlags = SpringTypeValidForBossBattle() ? flags & CreateFlags.BossBattle : CreateFlags.None;
         ShowTVType(newSpringType, SpringDestination);
     }
+
+    /// <summary>Shrinks out of the picture of the runner, who flies up right before it.</summary>
+    public void ClearTheWay() => StartRoutine(Shrink());
 
     public bool SpringTypeValidForBossBattle() => SpringType == Type.BossStart;
 
@@ -120,6 +127,16 @@ public sealed class SpringTV : SpawnableObject
         if (m_icons is not null)
             m_tvScreen?.Material.Set("pattern", m_icons.Texture);
         ShowTVType(RandomTile);
+    }
+
+    IEnumerator Shrink()
+    {
+        for (float size = 1; size > 0;)
+        {
+            size = Math.Max(0, size - Time.Delta / ClearingTime);
+            m_sign?.LocalScale = new Vector3(size);
+            yield return null;
+        }
     }
 
     static int TileOf(TrackDatabase.ZoneInfo zone) => zone.TvOffsetU + Columns * zone.TvOffsetV;
