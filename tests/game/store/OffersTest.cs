@@ -21,6 +21,7 @@ public class OffersTest
         game.WhenIdle();
 
         Assert.Equal((1, "Bundle Purchase Complete"), (DialogStack.QueueSize, DialogStack.ShowingDialog));
+        Assert.Equal(2, Scenes.FindAll<RestorePurchaseItemController>().Count());
         Assert.Equal(10, MenuBoosters.StockOf(PowerUps.Type.Booster_GoldenEnemy));
         Assert.Equal(["bundle_boosters"], Cards.Where(name => name.EndsWith("boosters")));
         Assert.Equal(0, OfferState.ShowNextOffer(1, out _));

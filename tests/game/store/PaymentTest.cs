@@ -10,6 +10,9 @@ public class PaymentTest
     const string Stars = "Star Bundle 2", Pack = "start_bundle_superkestro", Pass = "Pass Monthly";
     const string Report = "api:/api/transaction/report/google/";
 
+    /// <summary>A sale that has ended by the next start.</summary>
+    const string DoubleStars = "[global settings]\nstars to award modifier = 2";
+
     public static TheoryData<string, int, StoreType> Products => new()
     {
         { Stars, 64, StoreType.Google },
@@ -68,9 +71,11 @@ public class PaymentTest
 
     [Theory]
     [MemberData(nameof(Products))]
-    public void A_crash_right_after_the_charge_brings_the_goods_at_the_next_start_and_only_then(string product, int stars, StoreType route)
+    public void A_crash_right_after_the_charge_brings_the_goods_at_the_next_start_as_the_card_said_and_only_then(
+        string product, int stars, StoreType route)
     {
         BootedGame game = Begin("purchase.crash charged");
+        ModifyStock(DoubleStars);
         Request(product, route);
         game.StepUntil(() => Startup.Services!.HasKilledGame);
         Assert.Equal((0, 1), (StarRings, Charges));
@@ -79,7 +84,7 @@ public class PaymentTest
         {
             game.Kill();
             game.WhenIdle();
-            Assert.Equal((stars, 1), (StarRings, Charges));
+            Assert.Equal((2 * stars, 1), (StarRings, Charges));
             Assert.True(Orders[0].IsAcknowledged);
             Assert.Equal(product == Pass, DailySubscription.Instance.IsHeld);
             Assert.Empty(Backups);
@@ -88,18 +93,21 @@ public class PaymentTest
 
     /// <param name="writes">Only the note that a payment begins; or all up to the save with the goods.</param>
     [Theory]
-    [InlineData(1)]
-    [InlineData(7)]
-    public void A_disk_that_fills_up_during_a_payment_costs_nobody_the_goods(int writes)
+    [InlineData(1, StoreType.Google, 1)]
+    [InlineData(7, StoreType.Google, 1)]
+    [InlineData(1, StoreType.PayTm, 0)]
+    [InlineData(7, StoreType.PayTm, 1)]
+    public void A_disk_that_fills_up_during_a_payment_costs_nobody_the_goods(int writes, StoreType route, int charges)
     {
         BootedGame game = Begin();
+        ModifyStock(DoubleStars);
         ((ProfileOverContent)Loop.Doors.Files).IsFull = _ => writes-- <= 0;
-        game.Buy(Stars);
+        game.Buy(Stars, route);
         for (int start = 0; start < 2; start++)
         {
             game.Kill();
             game.WhenIdle();
-            Assert.Equal((64, 1), (StarRings, Charges));
+            Assert.Equal((128 * charges, charges), (StarRings, Charges));
         }
     }
 

@@ -112,17 +112,19 @@ public class SlowPaymentTest
     }
 
     [Fact]
-    public void A_promotion_that_begins_under_a_payment_is_on_as_soon_as_it_is_broken_off()
+    public void A_promotion_or_a_replacement_that_begins_under_a_payment_is_on_as_soon_as_it_is_broken_off()
     {
         m_game.Service("purchase.answer ask");
+        m_game.Service("flag productoverrides/pack_rings pack_stars");
         Request("Ring Bundle 1");
         m_game.StepUntil(() => m_game.Services.Count("purchasing.sheet") == 1);
         DoubleRings();
         m_game.Pass(3);
+        Assert.Equal("pack_rings", Entry("Pack Rings").m_identifier);
         m_game.Press(Key.Escape);
         m_game.WhenIdle();
 
-        Assert.True(DoubleStoreRings.DoubleRingsActive);
+        Assert.Equal((true, "pack_stars"), (DoubleStoreRings.DoubleRingsActive, Entry("Pack Rings").m_identifier));
     }
 
     [Fact]

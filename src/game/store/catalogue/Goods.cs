@@ -18,7 +18,7 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
             isCurrency ? times * entry.m_awards.m_playerRings : 0,
             isCurrency ? times * entry.m_awards.m_playerStars : 0,
             entry.m_powerUpCount,
-            [.. StoreUtils.BuildBundleChildItemList(entry).Select(Of)]);
+            [.. ContentsOf(entry).Select(Of)]);
     }
 
     /// <summary>
@@ -36,6 +36,12 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
     /// <summary>"pack_rings:10000:0:1". The contents of a pack follow it, each after a slash.</summary>
     public override string ToString()
         => string.Join('/', Contents.Select(item => $"{item}").Prepend($"{Entry.m_identifier}:{Rings}:{Stars}:{PowerUps}"));
+
+    /// <summary>The Star pass brings its first reward at once.</summary>
+    static List<StoreEntry> ContentsOf(StoreEntry entry)
+        => entry.Has(StoreEntry.State.Subscription) && DailySubscription.Instance.storeMonitorRegular.Entry is { } firstReward
+            ? [firstReward]
+            : StoreUtils.BuildBundleChildItemList(entry);
 
     static Goods? ParseOne(string text)
     {

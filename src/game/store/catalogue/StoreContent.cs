@@ -195,11 +195,14 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     void Event_FeatureStateReady()
     {
         if (FeatureState.Valid)
-            ProductOverrides_Refresh();
+            StartRoutine(ProductOverrides_Refresh());
     }
 
-    void ProductOverrides_Refresh()
+    IEnumerator ProductOverrides_Refresh()
     {
+        // What a pack holds must not change between a request and its payment.
+        while (StorePurchases.IsPurchaseInProgress())
+            yield return null;
         m_ProductOverrides = FeatureState.FindRoot("productoverrides")?.Properties
             .ToDictionary(property => property.Key, property => FormatIdentifier(property.Value.StringValue)) ?? [];
 

@@ -33,8 +33,8 @@ public sealed partial class IapManager
             StartRoutine(SettleFirst(detail, storeType));
             return true;
         }
-        detail.HeaderData.Goods = $"{Goods.Parse(productId)}";
-        transactionBackup.OverwriteData(detail);
+        if (!transactionBackup.Promise(detail, Goods.Parse(productId)))
+            return false;
         StartRoutine(RequestPaymentProcess(detail));
         return true;
     }
@@ -107,7 +107,11 @@ public sealed partial class IapManager
             if (detail.Result == Outcome.None)
                 CreateTransaction(detail);
             yield return UntilAnswered(detail);
-            MoveOn(detail, detail.Result == Outcome.Success ? TransactionState.NativeIapCheck : TransactionState.CloseTransactionFail);
+            bool isWritten = MoveOn(detail, detail.Result == Outcome.Success ? TransactionState.NativeIapCheck : TransactionState.CloseTransactionFail);
+
+            // A gateway leaves no receipt, so without this id on the disk nobody would know of the charge after a kill.
+            if (!isWritten && detail.UsesGateway)
+                Answer(detail, Outcome.Fail);
         }
         if (detail.Step == TransactionState.NativeIapCheck)
         {

@@ -42,6 +42,16 @@ public sealed partial class TransactionBackup
         return Unfinished(sku).Find(detail => detail.HeaderData.CurrentStoreType == storeType) ?? CreateNewBackup(storeType, sku);
     }
 
+    /// <summary>A payment that was broken off may have promised something else. False when this one cannot be written down.</summary>
+    public bool Promise(TransactionDetail detail, Goods? goods)
+    {
+        string text = $"{goods}";
+        if (detail.HeaderData.Goods == text)
+            return true;
+        detail.HeaderData.Goods = text;
+        return OverwriteData(detail);
+    }
+
     /// <summary>Files of payments that have ended are deleted on the way, damaged ones set aside.</summary>
     public List<TransactionDetail> Unfinished(string sku)
     {
@@ -113,7 +123,14 @@ public sealed partial class TransactionBackup
     {
         var detail = new TransactionDetail(new TransactionStore
         {
-            HeaderData = { SaveFormatVersion = CurrentSaveFormat, Guid = $"{Guid.NewGuid()}", CurrentStoreType = storeType, StoreId = sku },
+            HeaderData =
+            {
+                SaveFormatVersion = CurrentSaveFormat,
+                Guid = $"{Guid.NewGuid()}",
+                CurrentStoreType = storeType,
+                StoreId = sku,
+                Goods = $"{Goods.Parse(sku)}",
+            },
             CurrentProcessData = { Result = TransactionStateResult.Success },
             JsonPurchase = Purchase.CreateFromSku(sku).Serialize(),
         });

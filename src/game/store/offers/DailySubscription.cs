@@ -62,7 +62,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
         if (IsRewardDue)
         {
             Log.Info("storeMonitor ");
-            GiveReward(isFirst: false);
+            GiveReward();
         }
         else if (IsHeld)
         {
@@ -77,10 +77,11 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
         }
     }
 
+    /// <summary>Counts the reward that has come with the pass as today's.</summary>
     public void GetRewardFirstTIme()
     {
         Log.Info("GetRewardFirstTIme");
-        GiveReward(isFirst: true);
+        UpdateStats(isFirst: true);
     }
 
     protected override void Start() => LoadEvent.RegisterInterest(this);
@@ -109,14 +110,14 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     }
 
     /// <summary>A free purchase, because a busy store does not turn that down.</summary>
-    void GiveReward(bool isFirst)
+    void GiveReward()
     {
-        if ((isFirst ? storeMonitorRegular : storeMonitor).Entry is not { } reward)
+        if (storeMonitor.Entry is not { } reward)
             return;
         Log.Info("GiveRewarded");
         PropertyStore.SaveAfter(() =>
         {
-            UpdateStats(isFirst);
+            UpdateStats(isFirst: false);
             StorePurchases.RequestPurchaseFree(reward.m_identifier, StorePurchases.LowCurrencyResponse.Fail, null);
         });
     }

@@ -172,7 +172,7 @@ public sealed partial class StorePurchases
             ReportSocialReward(storeOffer, payment, granted);
             if (storeOffer.Has(StoreEntry.State.RemoveAds))
                 RemoveAds();
-            if (storeOffer.IsBundle)
+            if (goods.Contents.Length > 0)
                 Owe(goods.Contents);
         });
         Community.ReSyncData();
