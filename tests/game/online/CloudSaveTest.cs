@@ -226,10 +226,12 @@ public class CloudSaveTest
         Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
-    [Fact]
-    public void A_run_reaches_the_other_device_though_the_game_is_closed_on_its_results()
+    [Theory]
+    [InlineData("network on")]
+    [InlineData("fault api:/api/account/* refuse times 1")]
+    public void A_run_reaches_the_other_device_though_the_game_is_closed_on_its_results(string start)
     {
-        BootedGame game = Synchronised();
+        BootedGame game = BootedGame.WithServices(start);
         MenuTriggers.Instance.Trigger_StartGame();
         game.WaitForRun();
         RingStorage.HeldRings = 12;

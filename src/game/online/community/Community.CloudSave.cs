@@ -29,6 +29,9 @@ public sealed partial class Community
     /// <summary>Another device may go on from an older save, or this one from what another has left behind.</summary>
     bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud || CloudStore.IsUploadDue;
 
+    /// <summary>On the menu or the results. Whoever plays again from the results may not see the menu all evening.</summary>
+    static bool IsBetweenRuns => GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished;
+
     public static void ReSyncData()
     {
         if (Instance is { currentCloudSaveState: CloudSaveState.Complete })
@@ -97,8 +100,8 @@ public sealed partial class Community
     }
 
     /// <summary>
-    /// Tries again on the menu what could not reach the cloud. Else the player would go on from an old save, here or on his other device,
-    /// and had to give up one of two later.
+    /// Tries again between runs what could not reach the cloud. Else the player would go on from an old save, here or on his other
+    /// device, and had to give up one of two later.
     /// </summary>
     IEnumerator CatchUp()
     {
@@ -108,12 +111,12 @@ public sealed partial class Community
             for (float seconds = FirstRetry; IsBehind; seconds = Math.Min(2 * seconds, LongestRetry))
             {
                 yield return Wait.Seconds(seconds);
-                yield return Wait.Until(() => API.Instance.IsConnect && GameState.GetMode() == GameState.Mode.Menu);
+                yield return Wait.Until(() => API.Instance.IsConnect && IsBetweenRuns);
                 if (!API.Instance.IsConfigReady)
                     API.Instance.Reconnect();
                 else if (currentCloudSaveState == CloudSaveState.Error)
                     yield return LinkAccount();
-                else
+                else if (API.Instance.FeatureEnable(API.Feature.CloudSave))
                     ReSyncData();
             }
         }
