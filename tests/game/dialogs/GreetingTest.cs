@@ -3,7 +3,7 @@ namespace Farlane.Tests;
 public class GreetingTest
 {
     [Fact]
-    public void A_new_record_is_celebrated_on_the_next_return_when_something_else_has_met_the_player_on_this_one()
+    public void A_new_record_that_gave_way_to_another_dialog_is_no_news_after_the_next_run()
     {
         BootedGame game = BootedGame.InMenu();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
@@ -16,7 +16,7 @@ public class GreetingTest
 
         EventDispatch.GenerateEvent("OnNewGameStarted");
         ComeHome();
-        Assert.Equal("Dialog_New_High_Score", DialogStack.ShowingDialog);
+        Assert.False(DialogStack.IsDialogShown);
 
         void ComeHome()
         {

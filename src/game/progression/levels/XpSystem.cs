@@ -127,11 +127,13 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
 
     void Event_MainMenuActive()
     {
-        // The results have told him already. Behind a daily reward or a new level it waits for his next return.
-        if (m_mainMenuSeen && m_isNewHighScore && !IsRewardOwed && !DialogQueue.IsGreeted && TutorialSystem.instance()?.isTutorialFinished() == true)
+        if (m_mainMenuSeen && m_isNewHighScore && TutorialSystem.instance()?.isTutorialFinished() == true)
         {
             m_isNewHighScore = false;
-            DialogQueue.Add(() => DialogStack.ShowDialog("Dialog_New_High_Score"));
+
+            // The results have told him already, so a daily reward or a new level takes its place.
+            if (!IsRewardOwed && !DialogQueue.IsGreeted)
+                DialogQueue.Add(() => DialogStack.ShowDialog("Dialog_New_High_Score"));
         }
         m_mainMenuSeen = true;
         CelebrateWhenOwed();
