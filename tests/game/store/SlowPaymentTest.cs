@@ -95,6 +95,7 @@ public class SlowPaymentTest
             on sale = true
             amount to add = 20
             """);
+        Assert.Equal("20 super head starts", StoreTexts.Description(Entry("Pack Super Head Starts")));
         Request("Bundle Runner");
         m_game.StepUntil(() => isOpenedAlready ? StorePurchases.IsHandingOver : Charges == 1);
         if (isClosedMeanwhile)

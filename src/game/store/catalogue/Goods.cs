@@ -6,6 +6,7 @@ namespace Farlane.Game;
 /// What an entry brings at one moment, with what a pack holds. Whatever is paid for and handed over later is written down so, because by
 /// then a sale may have ended.
 /// </summary>
+/// <param name="PowerUps">Of a pack: at least so many of each kind that it holds.</param>
 public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps, Goods[] Contents)
 {
     /// <summary>What buying it would bring right now: rings are doubled while that promotion runs.</summary>
@@ -13,12 +14,13 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
     {
         int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
         bool isCurrency = entry.m_type == EntryType.Currency;
+        Goods[] contents = [.. ContentsOf(entry).Select(Of)];
         return new Goods(
             entry,
             isCurrency ? times * entry.m_awards.m_playerRings : 0,
             isCurrency ? times * entry.m_awards.m_playerStars : 0,
-            entry.m_powerUpCount,
-            [.. ContentsOf(entry).Select(Of)]);
+            contents.Length > 0 ? contents.Min(item => item.PowerUps) : entry.m_powerUpCount,
+            contents);
     }
 
     /// <summary>

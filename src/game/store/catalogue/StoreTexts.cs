@@ -28,14 +28,16 @@ public static class StoreTexts
         { m_type: EntryType.Currency } => Amounts(goods.Rings, goods.Stars),
         { m_type: EntryType.PowerUp } when goods.PowerUps > 1
             => QVLanguage.Strings.Format("REWARD_MULTIPLE_POWERUP_NEW", goods.PowerUps, Title(goods.Entry)),
-        { m_type: EntryType.Meta, m_description: not "" } => Description(goods.Entry),
+        { m_type: EntryType.Meta, m_description: not "" } => Description(goods),
         _ => ListTitle(goods.Entry),
     };
 
-    public static string Description(StoreEntry entry)
-        => entry.m_description == ""
-            ? Amounts(entry.m_awards.m_playerRings, entry.m_awards.m_playerStars)
-            : QVLanguage.Strings.GetString(entry.m_description);
+    public static string Description(StoreEntry entry) => Description(Goods.Of(entry));
+
+    static string Description(Goods goods)
+        => goods.Entry.m_description == ""
+            ? Amounts(goods.Rings, goods.Stars)
+            : QVLanguage.Strings.Format(goods.Entry.m_description, goods.PowerUps);
 
     public static string BoosterEffect(PowerUps.Type booster, bool isShort)
     {
