@@ -28,6 +28,45 @@ public class OffersTest
     }
 
     [Theory]
+    [InlineData("Targeted Offer Dialog", "20 head starts")]
+    [InlineData("s_dialog_starter_pack", "25,000")]
+    [InlineData(DailySubscription.OfferDialog, "55 more")]
+    public void An_open_offer_follows_a_sale(string dialog, string text)
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        OfferState.RegisterDisplay();
+        if (DialogStack.ShowingDialog != dialog)
+            DialogStack.ShowDialog(dialog);
+        game.Pass(.5);
+        ModifyStock("""
+            [store entry]
+            name = Pack Head Starts
+            amount to add = 20
+            [store entry]
+            name = Starter Bundle GR
+            rings to award = 25000
+            [store entry]
+            name = Pass First Reward
+            stars to award = 60
+            """);
+        game.Step();
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Content.Contains(text));
+    }
+
+    [Fact]
+    public void What_was_paid_for_before_its_replacement_is_listed_when_it_comes()
+    {
+        BootedGame game = Begin("purchase.crash charged");
+        Request("Bundle Runner");
+        game.StepUntil(() => Startup.Services!.HasKilledGame);
+        game.Service("flag productoverrides/pack_rings pack_stars");
+        game.Kill();
+        game.WhenIdle();
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == "10,000 rings");
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_pass_that_runs_out_while_the_game_is_open_is_renewed_or_ends(bool renews)

@@ -460,6 +460,17 @@ public class PaymentTest
         Assert.Equal((10000, 25), Wallet);
     }
 
+    [Fact]
+    public void A_restore_does_not_bring_a_pack_again_that_is_on_its_way()
+    {
+        BootedGame game = Begin("fault purchasing.restore refuse times 1");
+        game.Service("purchase.own farlane.starter");
+        StorePurchases.Owe([Goods.Of(Entry(Pack))]);
+        StorePurchases.DoRestorePurchaseCheck();
+        game.WhenIdle();
+        Assert.Equal((10000, 25), Wallet);
+    }
+
     /// <summary>The gateway leaves nothing on the device, so for it that is from the moment its sheet opens.</summary>
     static bool KnowsOfCharge(Dictionary<string, byte[]> files, StoreType route)
         => BackupText(files).Contains(route == StoreType.PayTm ? "\"State\": 1" : "SIM.");

@@ -18,9 +18,9 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
         if (Open(StoreTexts.Title(bundle.Entry), bundle.Entry.LoadSprite(), "DIALOG_BUNDLE_COMPLETE_BODY") is not { } dialog)
             return;
 
-        // A hidden content is only the mark that the bundle was bought. What a pack within the bundle holds is listed with that pack.
+        // The mark that the bundle was bought has no name. What a pack within the bundle holds is listed with that pack.
         HashSet<StoreEntry> inPacks = [.. bundle.Contents.SelectMany(item => StoreUtils.BuildBundleChildItemList(item.Entry))];
-        foreach (Goods item in bundle.Contents.Where(item => !item.Entry.IsHidden && !inPacks.Contains(item.Entry)))
+        foreach (Goods item in bundle.Contents.Where(item => item.Entry.m_title != "" && !inPacks.Contains(item.Entry)))
             dialog.AddRow($"{item.Entry.m_type}").FillEntry(item.Entry, StoreTexts.Contents(item));
     }
 

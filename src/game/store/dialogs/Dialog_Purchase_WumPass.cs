@@ -21,9 +21,7 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
     {
         base.Show(parameters);
         m_isForHolder = Pass.IsHeld;
-        int extraStars = (Pass.storeMonitorRegular.Entry?.m_awards.m_playerStars ?? 0) - Pass.DailyStars;
-        m_textlocaliseReward.Content = QVLanguage.Strings.Format(m_localiseReward, Pass.DailyStars, extraStars);
-        TellEnd();
+        TellTerms();
         if (timeCountDown is not null)
             StartRoutine(WaitToCheckTimeSpan(timeCountDown));
     }
@@ -41,13 +39,18 @@ public sealed class Dialog_Purchase_WumPass : DialogRoot
         if (!IsShowing)
             return;
         if (Pass.IsHeld == m_isForHolder)
-            TellEnd();
+            TellTerms();
         else
             Close();
     }
 
-    /// <summary>It moves when the pass is renewed.</summary>
-    void TellEnd() => m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
+    /// <summary>A sale may change the rewards, and the end moves when the pass is renewed.</summary>
+    void TellTerms()
+    {
+        int extraStars = (Pass.storeMonitorRegular.Entry?.m_awards.m_playerStars ?? 0) - Pass.DailyStars;
+        m_textlocaliseReward.Content = QVLanguage.Strings.Format(m_localiseReward, Pass.DailyStars, extraStars);
+        m_textlocaliseExpireDateReward?.Content = Pass.Describe(m_localiseExpireDateReward);
+    }
 
     IEnumerator WaitToCheckTimeSpan(Text label)
     {

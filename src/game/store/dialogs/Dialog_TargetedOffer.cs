@@ -80,6 +80,16 @@ public sealed class Dialog_TargetedOffer : DialogRoot
         EventDispatch.RegisterInterest("RestoredPurchaseViaPurchaseRequest", this);
     }
 
+    protected override void OnEnabled() => StoreChanges.Add(FollowSales);
+
+    protected override void OnDisabled() => StoreChanges.Remove(FollowSales);
+
+    void FollowSales()
+    {
+        if (IsShowing && m_offer is not null)
+            UpdateContent(m_offer);
+    }
+
     void UpdateContent(TargettedOffer offer)
     {
         StoreEntry bundle = GetStoreEntry(offer.m_storeOfferName)!;

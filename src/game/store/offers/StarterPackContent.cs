@@ -17,6 +17,14 @@ public sealed class StarterPackContent : StorePromoContentBase
 
     public static int GetAwardedBoosters() => Contents.Where(item => item.m_type == EntryType.PowerUp).Sum(item => item.m_powerUpCount);
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StoreChanges.Add(UpdateContent);
+    }
+
+    protected override void OnDisabled() => StoreChanges.Remove(UpdateContent);
+
     protected override void UpdateContent()
     {
         Write(m_awardedAmountRingsText, "STORE_PROMO_STARTER_RINGS", GetAwardedRings());

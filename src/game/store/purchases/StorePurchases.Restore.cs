@@ -58,7 +58,8 @@ public sealed partial class StorePurchases
 
     static IEnumerator DoRestorePurchase()
     {
-        while (StoreUtils.IsStoreActive())
+        // A pack that is on its way, as from a save that was given up, would come a second time.
+        while (StoreUtils.IsStoreActive() || IsHandingOver)
             yield return null;
         if (Check != RestoreCheck.Finished)
             RestorePurchasesWithoutDialog();
