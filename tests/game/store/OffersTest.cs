@@ -55,6 +55,13 @@ public class OffersTest
     }
 
     [Fact]
+    public void The_starter_pack_lists_its_goods_and_not_the_mark_that_it_was_bought()
+    {
+        Begin().Buy("start_bundle_superkestro");
+        Assert.Equal(7, Scenes.FindAll<RestorePurchaseItemController>().Length);
+    }
+
+    [Fact]
     public void What_was_paid_for_before_its_replacement_is_listed_when_it_comes()
     {
         BootedGame game = Begin("purchase.crash charged");

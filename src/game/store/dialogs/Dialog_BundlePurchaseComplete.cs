@@ -18,9 +18,9 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
         if (Open(StoreTexts.Title(bundle.Entry), bundle.Entry.LoadSprite(), "DIALOG_BUNDLE_COMPLETE_BODY") is not { } dialog)
             return;
 
-        // The mark that the bundle was bought has no name. What a pack within the bundle holds is listed with that pack.
+        // What a pack within the bundle holds is listed with that pack.
         HashSet<StoreEntry> inPacks = [.. bundle.Contents.SelectMany(item => StoreUtils.BuildBundleChildItemList(item.Entry))];
-        foreach (Goods item in bundle.Contents.Where(item => item.Entry.m_title != "" && !inPacks.Contains(item.Entry)))
+        foreach (Goods item in bundle.Contents.Where(item => !IsMark(item.Entry) && !inPacks.Contains(item.Entry)))
             dialog.AddRow($"{item.Entry.m_type}").FillEntry(item.Entry, StoreTexts.Contents(item));
     }
 
@@ -41,6 +41,9 @@ public sealed class Dialog_BundlePurchaseComplete : DialogRoot
             dialog.AddRow("Gift").SetData(text, store.GetStoreItemSprite(isOwned ? CashStoreId : item));
         }
     }
+
+    /// <summary>It holds nothing, and only says that the bundle was bought.</summary>
+    static bool IsMark(StoreEntry item) => item is { m_type: EntryType.Meta, IsBundle: false };
 
     static Dialog_BundlePurchaseComplete? Open(string title, Sprite picture, string headingId)
     {
