@@ -80,9 +80,9 @@ public class ProfileTest : CoreWorld
     public void No_payment_begins_under_keys_that_the_next_start_will_not_have()
     {
         Open(new RefusingFiles(Files, "secrets"));
-        Assert.Null(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google));
+        Assert.Null(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google, null));
         Open(Files);
-        Assert.NotNull(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google));
+        Assert.NotNull(new TransactionBackup().TransactionBackupChecking("stars", TransactionBackup.StoreType.Google, null));
     }
 
     [Theory]

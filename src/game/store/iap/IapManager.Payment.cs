@@ -22,8 +22,11 @@ public sealed partial class IapManager
         if (!PropertyStore.IsOnDisk)
             PropertyStore.Save(PropertyStore.SaveMode.Immediate);
 
+        Goods? goods = Goods.Parse(productId);
+
         // Whoever has paid and is still waiting is not asked to pay again, by whichever route.
-        TransactionDetail? detail = FindInterrupted(productId).Find(MayBeCharged) ?? transactionBackup.TransactionBackupChecking(productId, storeType);
+        TransactionDetail? detail = FindInterrupted(productId).Find(MayBeCharged)
+            ?? transactionBackup.TransactionBackupChecking(productId, storeType, goods);
 
         // One whose goods cannot be saved is still needed, and must not be settled twice.
         if (detail is null || IsGranted(detail.OrderId))
@@ -33,7 +36,7 @@ public sealed partial class IapManager
             StartRoutine(SettleFirst(detail, storeType));
             return true;
         }
-        if (!transactionBackup.Promise(detail, Goods.Parse(productId)))
+        if (!transactionBackup.Promise(detail, goods))
             return false;
         StartRoutine(RequestPaymentProcess(detail));
         return true;

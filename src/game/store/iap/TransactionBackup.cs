@@ -36,10 +36,10 @@ public sealed partial class TransactionBackup
     }
 
     /// <summary>The unfinished payment of that product and route, or a new one; null when a new one cannot be written down.</summary>
-    public TransactionDetail? TransactionBackupChecking(string sku, StoreType storeType)
+    public TransactionDetail? TransactionBackupChecking(string sku, StoreType storeType, Goods? goods)
     {
         Log.Info("IAP TransactionBackupChecking::sku::" + sku);
-        return Unfinished(sku).Find(detail => detail.HeaderData.CurrentStoreType == storeType) ?? CreateNewBackup(storeType, sku);
+        return Unfinished(sku).Find(detail => detail.HeaderData.CurrentStoreType == storeType) ?? CreateNewBackup(storeType, sku, goods);
     }
 
     /// <summary>A payment that was broken off may have promised something else. False when this one cannot be written down.</summary>
@@ -119,7 +119,7 @@ public sealed partial class TransactionBackup
         }
     }
 
-    TransactionDetail? CreateNewBackup(StoreType storeType, string sku)
+    TransactionDetail? CreateNewBackup(StoreType storeType, string sku, Goods? goods)
     {
         var detail = new TransactionDetail(new TransactionStore
         {
@@ -129,7 +129,7 @@ public sealed partial class TransactionBackup
                 Guid = $"{Guid.NewGuid()}",
                 CurrentStoreType = storeType,
                 StoreId = sku,
-                Goods = $"{Goods.Parse(sku)}",
+                Goods = $"{goods}",
             },
             CurrentProcessData = { Result = TransactionStateResult.Success },
             JsonPurchase = Purchase.CreateFromSku(sku).Serialize(),
