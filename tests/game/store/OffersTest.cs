@@ -156,6 +156,15 @@ public class OffersTest
     }
 
     [Fact]
+    public void A_replacement_that_would_put_a_pack_into_itself_leaves_the_rest_of_it()
+    {
+        BootedGame game = Begin("flag productoverrides/pack_rings bundle_runner");
+        game.Open(MenuEnums.menu_store_rings);
+        game.Buy("Bundle Runner");
+        Assert.Equal(8, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.SuperHeadStart, Characters.Type.Kestro));
+    }
+
+    [Fact]
     public void A_replacement_that_comes_while_the_page_is_open_takes_the_card_and_is_not_sold_by_the_old_one()
     {
         BootedGame game = Begin();
