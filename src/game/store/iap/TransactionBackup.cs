@@ -145,6 +145,8 @@ public sealed partial class TransactionBackup
         // Where the file lies decides where it is written, never what it says.
         detail.HeaderData.Guid = Path.GetFileName(path);
         detail.HeaderData.StoreId = sku;
+
+        // A file of an earlier build promises nothing, and brings what the product brings now.
         if (detail.HeaderData.Goods == "")
             detail.HeaderData.Goods = sku;
         UpdateVersionFormat(detail);

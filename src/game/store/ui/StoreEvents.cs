@@ -65,8 +65,8 @@ public sealed class StoreEvents : Component
     }
 
     /// <summary>What the pressed button said: half the rings for the same money is another offer.</summary>
-    readonly record struct Offer((PaymentMethod, int) Price, string Goods)
+    readonly record struct Offer((PaymentMethod, int) Price, string Contents)
     {
-        public static Offer Of(StoreEntry entry) => new(StoreUtils.GetPrice(entry), $"{Game.Goods.Of(entry)}");
+        public static Offer Of(StoreEntry entry) => new(StoreUtils.GetPrice(entry), $"{Goods.Of(entry)}");
     }
 }
