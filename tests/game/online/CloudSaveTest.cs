@@ -133,6 +133,26 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_device_that_was_only_looked_at_still_follows_after_months_of_play_on_another()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 900);
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        game.Pass(1);
+        Dictionary<string, byte[]> device = Files(game);
+
+        game.ChangeDevice(isNewcomer: true);
+        for (int runs = 0; runs < 130; runs++)
+            SynchroniseWith(game, starRings: runs);
+        Open(game, device);
+        AwaitComplete(game);
+
+        // And one for coming back.
+        Assert.Equal(129 + 1, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void A_save_that_was_given_up_on_another_device_asks_once_before_it_replaces_the_poorer_one_that_was_kept()
     {
         BootedGame game = Synchronised();

@@ -95,6 +95,9 @@ public sealed class CloudStore
         });
         StoreChanges.Announce();
         onComplete?.Invoke();
+
+        // The cloud shall know what this device holds now, even if it is not played until long after the other one.
+        Community.ReSyncData();
     }
 
     /// <summary>The cloud's save goes on from this one, so nothing would be lost to it. Of a save that could not be read nobody knows.</summary>

@@ -5,8 +5,8 @@ using Values = System.Collections.Generic.IEnumerable<Farlane.Game.SaveGameTools
 namespace Farlane.Game;
 
 /// <summary>
-/// What the save held at each upload, newest first. The list goes along with the save, on the device and into the cloud. So a player is
-/// asked which of two saves to keep only when neither has gone on from the other.
+/// What the save held at each upload, newest first, and which device sent it. The list goes along with the save, on the device and into
+/// the cloud. So a player is asked which of two saves to keep only when neither has gone on from the other.
 /// </summary>
 static class SavePast
 {
@@ -16,6 +16,9 @@ static class SavePast
 
     /// <summary>Before the fingerprint of a save that the player has given up for this one, and before the time of its upload.</summary>
     const char GivenUpMark = '!';
+
+    /// <summary>Between a fingerprint and the device.</summary>
+    const char DeviceMark = '@';
 
     /// <summary>These change by themselves, on a later day or when a mission is read again.</summary>
     static readonly string[] s_restless =
@@ -42,7 +45,7 @@ static class SavePast
     public static bool Contains(CloudStore.CloudData record)
     {
         string fingerprint = Fingerprint(record.MainValue);
-        string[] own = Own.Split(',');
+        string[] own = Fingerprints(Own);
         return own.Contains(fingerprint)
             || own.Contains(GivenUpMark + fingerprint) && (!IsGivenUpFor(record) || own.Contains($"{GivenUpMark}{record.TimeStamp}"));
     }
@@ -51,22 +54,26 @@ static class SavePast
     /// Another device has gone on from these values. Where this one did, its disk has lost what came after, and may still owe some of it.
     /// </summary>
     public static bool IsContinued(Values values, CloudStore.CloudData record)
-        => record.Device != Machine.Id && record.Past?.Split(',').Contains(Fingerprint(values)) == true;
+        => record.Device != Machine.Id && Fingerprints(record.Past).Contains(Fingerprint(values));
 
     /// <summary>The player has kept the record's save, on another device, in place of one that this device has gone on from.</summary>
     public static bool IsGivenUpFor(CloudStore.CloudData record)
-        => record.Past is { } past && past.Split(',').Intersect(Own.Split(',').Select(fingerprint => GivenUpMark + fingerprint)).Any();
+        => Fingerprints(record.Past).Intersect(Fingerprints(Own).Select(fingerprint => GivenUpMark + fingerprint)).Any();
 
     /// <summary>The player keeps the save on this device in place of the record's.</summary>
     public static void GiveUp(CloudStore.CloudData record)
-        => PropertyStore.Store(Property, Prepend(GivenUpMark + Fingerprint(record.MainValue), Prepend($"{GivenUpMark}{record.TimeStamp}", Own)));
+    {
+        string past = Prepend($"{GivenUpMark}{record.TimeStamp}", Own);
+        PropertyStore.Store(Property, Prepend(GivenUpMark + Entry(record.MainValue, record.Device), past));
+    }
 
-    public static string With(Values values) => With(values, Own);
+    /// <summary>For a record that this device is about to send.</summary>
+    public static string With(Values values) => Prepend(Entry(values, Machine.Id), Own);
 
     /// <summary>The record was taken from the cloud, or is about to be sent. That may fail, or arrive without an answer.</summary>
     public static void Note(CloudStore.CloudData record)
     {
-        PropertyStore.Store(Property, With(record.MainValue, record.Past ?? ""));
+        PropertyStore.Store(Property, Prepend(Entry(record.MainValue, record.Device), record.Past ?? ""));
         IsAccountNew = false;
     }
 
@@ -77,10 +84,18 @@ static class SavePast
             PropertyStore.Store(Property, "");
     }
 
-    static string With(Values values, string past) => Prepend(Fingerprint(values), past);
-
+    /// <summary>The last entry of each device stays however old it is: that is what a device holds which lies in a drawer meanwhile.</summary>
     static string Prepend(string entry, string past)
-        => string.Join(',', past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(entry).Distinct().Take(LongestList));
+    {
+        string[] entries = [.. past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(entry).Distinct()];
+        return string.Join(',', entries.Take(LongestList).Union(entries.DistinctBy(DeviceOf)));
+    }
+
+    static (bool IsGivenUp, string? Device) DeviceOf(string entry) => (entry[0] == GivenUpMark, entry.Split(DeviceMark).ElementAtOrDefault(1));
+
+    static string Entry(Values values, string? device) => $"{Fingerprint(values)}{DeviceMark}{device}";
+
+    static string[] Fingerprints(string? past) => past is null ? [] : [.. past.Split(',').Select(entry => entry.Split(DeviceMark)[0])];
 
     static string Fingerprint(Values values)
     {
