@@ -95,6 +95,36 @@ public sealed class BackendTest : CoreWorld, IDisposable
         Assert.False(first.IsConnect);
     }
 
+    [Theory]
+    [InlineData("token.drop", "K7M2Q9TD4XWA", 0)]
+    [InlineData("token.drop", "another", 405)]
+    [InlineData("fault api:/api/transaction/begin/google/ code 406", "K7M2Q9TD4XWA", 406)]
+    [InlineData("fault api:/api/* code 407", "K7M2Q9TD4XWA", 407)]
+    public void A_call_that_is_refused_for_its_token_alone_is_sent_once_more_with_the_same_players_next(string trouble, string player, int answer)
+    {
+        API api = m_backend.Connect();
+        api.PlayerId = player;
+        Assert.Null(m_backend.Services.Switches.Set(trouble));
+        List<int> codes = [];
+        api.BeginGoogleIAP("farlane.stars_2", (code, _, _) => codes.Add(code));
+        for (int second = 1; second < 5; second++)
+            m_backend.PassTo(second, api);
+
+        Assert.Equal([answer], codes);
+    }
+
+    [Fact]
+    public void A_payment_during_a_connect_waits_for_it()
+    {
+        API api = m_backend.Connect();
+        api.Disconnect();
+        List<int> codes = [];
+        api.BeginGoogleIAP("farlane.stars_2", (code, _, _) => codes.Add(code));
+        m_backend.PassTo(1, api);
+
+        Assert.Equal([0], codes);
+    }
+
     [Fact]
     public void A_second_device_follows_the_account_to_its_save_and_has_its_own_player_again_after_a_logout()
     {
@@ -125,6 +155,8 @@ public sealed class BackendTest : CoreWorld, IDisposable
         api.CloudSave("d", "c", (code, _, _) => codes.Add(code));
         api.CloudDeleteData("d", (code, _, _) => codes.Add(code));
         api.BeginGoogleIAP("farlane.stars_2", (code, _, _) => codes.Add(code));
+        Assert.Null(m_backend.Services.Switches.Set("fault api:/api/device/ refuse"));
+        m_backend.PassTo(1, api);
 
         Assert.Equal([99, 99, 99], codes);
         Assert.Equal(("a|b", 0), (Load(api)?.Data, m_backend.Wipes));

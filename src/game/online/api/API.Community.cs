@@ -14,6 +14,8 @@ public sealed partial class API
     /// <param name="onDone">The second argument is false when a claim was sent and no usable answer came: the server may have carried it out.</param>
     public void ClaimUserMessage(int messageId, Action<UserMessageData?, bool> onDone)
     {
+        if (CanAwaitConnect(() => ClaimUserMessage(messageId, onDone)))
+            return;
         if (!IsConnect)
         {
             onDone(null, true);
@@ -54,7 +56,7 @@ public sealed partial class API
     /// </summary>
     public void CheckRedeemCode(string code, string claim, Action<bool?> onDone)
         => SendWithToken<ResTime>("/api/redeem/check/", WithToken(new() { ["code"] = code, ["claim"] = claim }), alsoSigned: null,
-            reply => onDone(reply.code is NO_CONNECTION_CODE or INVALID_REPLY_CODE ? null : reply.code == 0));
+            reply => onDone(reply.code is NO_CONNECTION_CODE or INVALID_REPLY_CODE || IsTokenRefusal(reply.code) ? null : reply.code == 0));
 
     void SendForMessage(string endpoint, int messageId, Action<UserMessageData?>? onDone)
         => SendRequest<ResUserMessage>(endpoint, reply => onDone?.Invoke(reply?.message), ("message_id", $"{messageId}"));

@@ -54,6 +54,8 @@ public sealed partial class API
             onDone(FEATURE_DISABLE_CODE, FEATURE_DISABLE_MESSAGE, null);
             return;
         }
+        if (CanAwaitConnect(() => SendTransaction(what, endpoint, WithToken(form), onDone)))
+            return;
         if (!IsConfigReady || !IsConnect)
         {
             onDone(NO_CONNECTION_CODE, NO_CONNECTION_MESSAGE, null);

@@ -19,6 +19,9 @@ public sealed partial class API
     const string API_LOGOUT = "/api/account/logout/";
 
     readonly IAPIClient client;
+
+    /// <summary>Calls that go on when the connect under way has ended, whether well or not.</summary>
+    readonly List<Action> awaitingConnect = [];
     string deviceId = "", deviceInfo = "";
     string? fcmToken, playerId, scopeId, accessToken;
     int releaseId, continuousConnectErrors;
@@ -114,6 +117,8 @@ public sealed partial class API
             SyncTime();
         else if (!IsConnect && gameTime >= nextReconnectTime)
             Connect();
+        if (!MayConnectWithin(0))
+            GoOnWithCalls();
     }
 
     public void Connect()
@@ -139,7 +144,7 @@ public sealed partial class API
     /// <summary>Drops the token when the code says that it is no longer valid.</summary>
     public bool CheckReconnect(int responseCode)
     {
-        if (responseCode is not (405 or 406 or 407))
+        if (!IsTokenRefusal(responseCode))
             return false;
         Disconnect();
         return true;
@@ -195,6 +200,8 @@ public sealed partial class API
     public void Invoke(Action action, bool delay) => client.Invoke(action, delay);
 
     public void Wait(float delay, Action callback) => client.Wait(delay, callback);
+
+    static bool IsTokenRefusal(int responseCode) => responseCode is 405 or 406 or 407;
 
     void ConnectDevice(BaseMessage<ResAppConfig> release)
     {
@@ -280,16 +287,47 @@ public sealed partial class API
         return form;
     }
 
-    /// <summary>A failure is logged, and drops a token that is no longer valid, before the caller hears of it.</summary>
-    void SendWithToken<T>(string endpoint, Form form, string? alsoSigned, OnAPIResponse<T> onResponse) where T : ISecureRes
+    /// <summary>
+    /// A failure is logged, and drops a token that is no longer valid. The server has done nothing for a call that bore such a token, so
+    /// the call is sent once more with the next one. The caller hears of the refusal only when that cannot be.
+    /// </summary>
+    void SendWithToken<T>(string endpoint, Form form, string? alsoSigned, OnAPIResponse<T> onResponse, bool isRepeated = false) where T : ISecureRes
     {
         string[] signFields = alsoSigned is null ? ["access_token", "time"] : ["access_token", "time", alsoSigned];
+        string? sender = playerId;
         Send<T>(endpoint, form, signFields, reply =>
         {
             if (reply.code != 0)
                 client.LogWarning($"{endpoint}: {reply.message}, code: {reply.code}");
-            CheckReconnect(reply.code);
-            onResponse(reply);
+            if (CheckReconnect(reply.code) && !isRepeated)
+                awaitingConnect.Add(Repeat);
+            else
+                onResponse(reply);
+
+            void Repeat()
+            {
+                if (IsConnect && playerId == sender)
+                    SendWithToken(endpoint, WithToken(form), alsoSigned, onResponse, isRepeated: true);
+                else
+                    onResponse(reply);
+            }
         });
+    }
+
+    /// <summary>For the player a moment without a token is none without a connection. False when no connect is under way.</summary>
+    bool CanAwaitConnect(Action call)
+    {
+        if (!MayConnectWithin(0))
+            return false;
+        awaitingConnect.Add(call);
+        return true;
+    }
+
+    void GoOnWithCalls()
+    {
+        Action[] calls = [.. awaitingConnect];
+        awaitingConnect.Clear();
+        foreach (Action call in calls)
+            client.Invoke(call, delay: false);
     }
 }
