@@ -11,7 +11,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
     bool m_isGreeted;
 
     /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
-    public static bool IsClear => Instance.m_waiting.Count == 0 && IsGoodMoment;
+    public static bool IsClear => Instance.m_waiting.Count == 0 && IsOpen;
 
     /// <summary>
     /// A dialog may sell something unasked: the player comes from a run, and no dialog has been shown since. Nobody begins the day
@@ -22,7 +22,8 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
     /// <summary>A dialog has met the player since his last run, or will. What can wait leaves the way to the next run free.</summary>
     public static bool IsGreeted => Instance.m_isGreeted || Instance.m_waiting.Count > 0;
 
-    static bool IsGoodMoment
+    /// <summary>Nothing on the screen is in the way of a dialog.</summary>
+    public static bool IsGoodMoment
         => GameState.IsSettled
             && !DialogStack.IsDialogShown
             && !MenuStack.IsMoving
@@ -31,6 +32,8 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             && !MenuTriggers.Instance.IsPreparing
             && !GameOverScreen.IsCelebrating
             && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
+
+    static bool IsOpen => IsGoodMoment && !Community.IsSaveInDoubt;
 
     static bool IsOnPageThatPays
         => GameState.GetMode() == GameState.Mode.PauseMenu
@@ -49,7 +52,7 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
 
     protected override void Step()
     {
-        while (m_waiting.Count > 0 && IsGoodMoment)
+        while (m_waiting.Count > 0 && IsOpen)
         {
             Action openDialog = m_waiting[0];
             m_waiting.RemoveAt(0);

@@ -89,6 +89,64 @@ public class CloudSaveTest
         Assert.Equal(800, RingStorage.TotalStarRings);
     }
 
+    [Theory]
+    [InlineData("network on")]
+    [InlineData("fault api:/api/data/load/ refuse times 1")]
+    [InlineData("fault api:/api/account/* refuse times 1")]
+    public void A_gift_is_not_given_to_a_save_that_may_be_given_up(string start)
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        SetStarRings(7);
+        game.Service("inbox.send 1|Hello|Rings|Wumcoin*500");
+        game.Service(start);
+        game.Kill();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        Assert.Equal(Dialog_CloudConflict.Name, DialogStack.ShowingDialog);
+        game.Press(Key.Escape);
+        game.Pass(2);
+        Assert.False(DialogStack.IsDialogShown);
+
+        Community.Instance.OnMainmenuShow();
+        AwaitConflict(game);
+        Conflict.ConflictKeepRemote();
+        game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message_gift");
+        Assert.Equal(900, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void An_answer_holds_for_the_cloud_save_that_the_player_was_shown()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        SetStarRings(7);
+        game.Kill();
+        AwaitConflict(game);
+        game.Service("fault api:/api/data/load/ refuse times 1");
+        Conflict.ConflictKeepRemote();
+        Conflict.ConflictKeepRemote();
+        game.StepUntil(() => DialogStack.ShowingDialog == "s_dialog_message");
+        game.Press(Key.Escape);
+        AwaitConflict(game);
+
+        Upload(game, Record(("Star Rings Total", "950")));
+        Conflict.ConflictKeepRemote();
+        game.Pass(2);
+        Assert.Equal((7, Dialog_CloudConflict.Name), (RingStorage.TotalStarRings, DialogStack.ShowingDialog));
+        Conflict.ConflictKeepRemote();
+        AwaitComplete(game);
+        Assert.Equal(950, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void A_device_that_would_lose_nothing_follows_the_cloud_unasked()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        Restart(game);
+        Assert.Equal(900, RingStorage.TotalStarRings);
+    }
+
     [Fact]
     public void What_another_device_has_reached_is_not_replaced_unasked_by_a_save_that_is_worth_more()
     {
@@ -289,6 +347,7 @@ public class CloudSaveTest
     {
         BootedGame game = Synchronised();
         Upload(game, Record(("Star Rings Total", "900")));
+        SetStarRings(7);
         game.Kill();
         AwaitConflict(game);
         game.Kill();
@@ -299,7 +358,7 @@ public class CloudSaveTest
         Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
         AwaitComplete(game);
         Restart(game);
-        Assert.Equal(0, RingStorage.TotalStarRings);
+        Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
     [Fact]

@@ -103,6 +103,9 @@ public sealed class CloudStore
     /// <summary>The cloud's save goes on from this one, so nothing would be lost to it. Of a save that could not be read nobody knows.</summary>
     public static bool HasCloudGoneOn() => !PropertyStore.HasFailedToRead && SavePast.IsContinued(CurrentValues(), CurrentCloudData);
 
+    /// <summary>The player has done nothing here since the save was last uploaded, or taken over.</summary>
+    public static bool IsUntouched() => SavePast.Contains(new CloudData([.. CurrentValues()]));
+
     public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
 
     static bool GetDataFromCloud()

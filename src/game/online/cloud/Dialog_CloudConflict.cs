@@ -42,6 +42,9 @@ public sealed class Dialog_CloudConflict : DialogRoot
         CalendarRewards,
     }
 
+    /// <summary>Null until the game's scenes are loaded.</summary>
+    public static Dialog_CloudConflict Instance { get; private set; } = null!;
+
     static DialogContent_CloudConflict Content => DialogContent_CloudConflict.Instance;
     static RecommendedSaveGame Recommended => Content.GetRecommendedOption();
     static string CloudName => QVLanguage.Strings.GetString("CLOUD_CONFLICT_CLOUD_SAVE");
@@ -49,17 +52,12 @@ public sealed class Dialog_CloudConflict : DialogRoot
 
     public static void Display() => DialogStack.ShowDialog(Name);
 
-    /// <summary>Carries the choice out. No other synchronisation runs until it is done.</summary>
-    public static void Keep(RecommendedSaveGame chosen)
+    public static void Keep(RecommendedSaveGame chosen) => Community.Instance.StartRoutine(Community.Instance.Keep(chosen));
+
+    protected override void Wake()
     {
-        Community community = Community.Instance;
-        if (chosen == RecommendedSaveGame.Local)
-        {
-            SavePast.GiveUp(CloudStore.CurrentCloudData);
-            community.CloudStore.ForceSaveDataToCloud(_ => Resolve());
-        }
-        else
-            community.StartRoutine(community.CloudStore.LoadGameFromCloud(Resolve));
+        base.Wake();
+        Instance = this;
     }
 
     public override void Show(object? parameters)
@@ -73,7 +71,11 @@ public sealed class Dialog_CloudConflict : DialogRoot
     }
 
     /// <summary>Leaving is no answer, so it gives up neither save.</summary>
-    public override void OnBack() => Community.Instance.PostponeConflict();
+    public override void Hide()
+    {
+        base.Hide();
+        Community.Instance?.PostponeConflict();
+    }
 
     public void ConflictKeepLocal()
     {
@@ -85,13 +87,6 @@ public sealed class Dialog_CloudConflict : DialogRoot
     {
         Content.SetSaveDetails(LocalName, m_localDateLabel);
         Choose(RecommendedSaveGame.Cloud, Content.GetGeneratedBenefitList_Local());
-    }
-
-    static void Resolve()
-    {
-        EventDispatch.GenerateEvent("CloudConflictResolved");
-        Community.Instance.CloudSaveComplete();
-        MenuMainMenu.Instance.UpdateTututorialSystemUi();
     }
 
     /// <summary>A save that was never uploaded is as of now.</summary>
@@ -112,7 +107,6 @@ public sealed class Dialog_CloudConflict : DialogRoot
             return;
         }
         Keep(chosen);
-        Dismiss();
     }
 
     /// <summary>How much more of one category a save has.</summary>

@@ -16,7 +16,6 @@ public sealed class Dialog_CloudConflictConfirmation : DialogRoot
 
     public void UseSelection()
     {
-        DialogStack.HideDialog(Dialog_CloudConflict.Name);
         Dismiss();
         if (m_recommendedSaveGame != RecommendedSaveGame.None)
             Keep(m_recommendedSaveGame == RecommendedSaveGame.Cloud ? RecommendedSaveGame.Local : RecommendedSaveGame.Cloud);

@@ -15,10 +15,12 @@ public sealed partial class Community
         Error,
     }
 
-    const float FirstRetry = 2, LongestRetry = 60;
+    /// <summary>In seconds. Dialogs no longer wait for a cloud that has failed until the last hopeful one.</summary>
+    const float FirstRetry = 2, LastHopefulRetry = 8, LongestRetry = 60;
 
-    /// <summary>The last download has failed, so the cloud may hold what this save has not met.</summary>
+    /// <summary>Until the next download succeeds, the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
+    float m_retry = FirstRetry;
 
     /// <summary>Something has changed during a synchronisation, which may have missed it.</summary>
     bool m_isResyncDue;
@@ -26,8 +28,25 @@ public sealed partial class Community
     /// <summary>Only Complete lets a new synchronisation begin, so there is one at a time.</summary>
     public CloudSaveState currentCloudSaveState { get; private set; }
 
+    /// <summary>
+    /// The cloud's save may take this one's place as soon as the player is on the main menu. What a dialog gave him there before would be
+    /// lost, so the others wait.
+    /// </summary>
+    public static bool IsSaveInDoubt => MenuMainMenu.Instance is { IsShowing: true }
+        && !IsConflictPostponed
+        && (Instance.currentCloudSaveState == CloudSaveState.ShowConflictDialog || Instance.m_hasMissedCloud && IsCloudExpected);
+
+    /// <summary>The player has left the question open. It comes again when he next comes home.</summary>
+    public static bool IsConflictPostponed => Instance.currentCloudSaveState == CloudSaveState.WaitShowConflictDialog;
+
+    static bool IsCloudExpected => API.Instance.IsConnect
+        && (!API.Instance.IsConfigReady || API.Instance.FeatureEnable(API.Feature.CloudSave))
+        && Instance.m_retry <= LastHopefulRetry;
+
     /// <summary>Another device may go on from an older save, or this one from what another has left behind.</summary>
-    bool IsBehind => currentCloudSaveState == CloudSaveState.Error || m_hasMissedCloud || CloudStore.IsUploadDue;
+    bool IsBehind => m_hasMissedCloud || CloudStore.IsUploadDue;
+
+    bool IsIdle => currentCloudSaveState is CloudSaveState.Complete or CloudSaveState.Error;
 
     /// <summary>On the menu or the results. Whoever plays again from the results may not see the menu all evening.</summary>
     static bool IsBetweenRuns => GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished;
@@ -59,18 +78,16 @@ public sealed partial class Community
     /// <summary>The player is asked only at a start and after a failure. Any other synchronisation uploads whatever the cloud holds.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
-        bool isCatchingUp = IsBehind;
-        if (callFromResync && !isCatchingUp && !CloudStore.IsMainValueChange())
+        bool mayAsk = IsBehind || !callFromResync;
+        if (!mayAsk && !CloudStore.IsMainValueChange())
             yield break;
-        currentCloudSaveState = CloudSaveState.GetDataFromCloud;
         CloudStore.ReturnState download = default;
-        yield return CloudStore.LoadDataFromCloud(result => download = result);
+        yield return Download(result => download = result);
 
-        m_hasMissedCloud = download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect;
-        if (download == CloudStore.ReturnState.Success && (isCatchingUp || !callFromResync) && IsConflict())
+        if (download == CloudStore.ReturnState.Success && mayAsk && !m_hasMissedCloud && IsConflict())
         {
             // Before the menu opens, so that no gift is claimed on a save that is about to go.
-            if (GameState.GetMode() == GameState.Mode.Undefined && CloudStore.HasCloudGoneOn())
+            if (GameState.GetMode() == GameState.Mode.Undefined && HasNothingToChoose())
                 yield return CloudStore.LoadGameFromCloud(CloudSaveComplete);
             else
                 yield return LetPlayerChoose();
@@ -84,12 +101,58 @@ public sealed partial class Community
         CloudSaveComplete();
     }
 
+    /// <summary>Carries the player's choice out, unless the cloud holds another save by now than he was shown. Then he is asked anew.</summary>
+    public IEnumerator Keep(Dialog_CloudConflict.RecommendedSaveGame chosen)
+    {
+        if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
+            yield break;
+        SaveGameTools.eProperty[] shown = CloudStore.CurrentCloudData.MainValue;
+        ScreenBlockController.Instance.Block(true);
+        yield return Download(null);
+        ScreenBlockController.Instance.Block(false);
+        if (m_hasMissedCloud)
+        {
+            Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
+            yield return LetPlayerChoose();
+            yield break;
+        }
+
+        Dialog_CloudConflict.Instance.Dismiss();
+        if (!MenuMainMenu.Instance.IsShowing || !CloudStore.CurrentCloudData.MainValue.SequenceEqual(shown))
+        {
+            yield return Wait.Until(() => Dialog_CloudConflict.Instance.IsHidden);
+            yield return Synchronise();
+            yield break;
+        }
+        if (chosen == Dialog_CloudConflict.RecommendedSaveGame.Cloud)
+        {
+            yield return CloudStore.LoadGameFromCloud(EndConflict);
+            yield break;
+        }
+        currentCloudSaveState = CloudSaveState.SaveDataToCloud;
+        SavePast.GiveUp(CloudStore.CurrentCloudData);
+        yield return CloudStore.SaveDataToCloud(_ => EndConflict());
+    }
+
     /// <summary>A save that was given up on another device does not undo that by itself, even if it holds more of everything.</summary>
     static bool IsConflict()
         => !SavePast.Contains(CloudStore.CurrentCloudData)
             && (CloudStore.HasCloudGoneOn()
                 || DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay()
                 || SavePast.IsGivenUpFor(CloudStore.CurrentCloudData));
+
+    /// <summary>
+    /// The player takes turns between two devices, or has done nothing here since the last upload and would lose nothing. A new account's
+    /// save is taken over too, unless that would cost anything.
+    /// </summary>
+    static bool HasNothingToChoose()
+    {
+        if (CloudStore.HasCloudGoneOn())
+            return true;
+        bool holdsMore = HoldsMoreThanCloud();
+        return SavePast.IsAccountNew ? !holdsMore
+            : CloudStore.IsUntouched() && DialogContent_CloudConflict.Instance.GetGeneratedBenefitList_Local().Count == 0;
+    }
 
     /// <summary>What a device holds that has never been played is only what every newcomer gets.</summary>
     static bool HoldsMoreThanCloud()
@@ -108,10 +171,12 @@ public sealed partial class Community
         while (true)
         {
             yield return Wait.Until(() => IsBehind);
-            for (float seconds = FirstRetry; IsBehind; seconds = Math.Min(2 * seconds, LongestRetry))
+            for (m_retry = FirstRetry; IsBehind; m_retry = Math.Min(2 * m_retry, LongestRetry))
             {
-                yield return Wait.Seconds(seconds);
-                yield return Wait.Until(() => API.Instance.IsConnect && IsBetweenRuns);
+                yield return Wait.Seconds(m_retry);
+                yield return Wait.Until(() => !IsBehind || API.Instance.IsConnect && IsBetweenRuns && IsIdle);
+                if (!IsBehind)
+                    break;
                 if (!API.Instance.IsConfigReady)
                     API.Instance.Reconnect();
                 else if (currentCloudSaveState == CloudSaveState.Error)
@@ -119,39 +184,65 @@ public sealed partial class Community
                 else if (API.Instance.FeatureEnable(API.Feature.CloudSave))
                     ReSyncData();
             }
+            m_retry = FirstRetry;
         }
     }
 
-    IEnumerator LetPlayerChoose(bool isPostponed = false)
-    {
-        // A late answer finds the main menu open already.
-        bool isOnMenu = !isPostponed && MenuMainMenu.Instance is { IsShowing: true };
-        currentCloudSaveState = isOnMenu ? CloudSaveState.ShowConflictDialog : CloudSaveState.WaitShowConflictDialog;
-        yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.WaitShowConflictDialog);
-        yield return Wait.Until(() => MenuMainMenu.Instance.IsShowing && DialogQueue.IsClear);
-        if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
-            yield break;
-
-        // A player who takes turns between two devices has nothing to choose.
-        if (CloudStore.HasCloudGoneOn() || SavePast.IsAccountNew && !HoldsMoreThanCloud())
-        {
-            Dialog_CloudConflict.Keep(Dialog_CloudConflict.RecommendedSaveGame.Cloud);
-            yield break;
-        }
-
-        // Again, because the player may have run or spent since the download.
-        DialogContent_CloudConflict.Instance.CheckRecommendedSaveGame();
-        Dialog_CloudConflict.Display();
-    }
-
-    /// <summary>The device plays for another account now. Its save replaces this one, and the player is asked when that would cost anything.</summary>
-    IEnumerator TakeSaveOfAccount()
+    IEnumerator Download(Action<CloudStore.ReturnState>? done)
     {
         currentCloudSaveState = CloudSaveState.GetDataFromCloud;
         CloudStore.ReturnState download = default;
         yield return CloudStore.LoadDataFromCloud(result => download = result);
 
-        if (download == CloudStore.ReturnState.Fail)
+        // Without a connection it was only the device's copy of what the cloud held.
+        m_hasMissedCloud = download == CloudStore.ReturnState.Fail || !API.Instance.IsConnect;
+        done?.Invoke(download);
+    }
+
+    /// <summary>Asks on the main menu when nothing is in the way, and about what the cloud holds then: the other device may go on meanwhile.</summary>
+    IEnumerator LetPlayerChoose(bool isPostponed = false)
+    {
+        // A late answer finds the main menu open already.
+        bool isOnMenu = !isPostponed && MenuMainMenu.Instance is { IsShowing: true };
+        currentCloudSaveState = isOnMenu ? CloudSaveState.ShowConflictDialog : CloudSaveState.WaitShowConflictDialog;
+        if (isOnMenu && DialogQueue.IsGoodMoment)
+        {
+            if (HasNothingToChoose())
+                yield return CloudStore.LoadGameFromCloud(EndConflict);
+            else
+                Dialog_CloudConflict.Display();
+            yield break;
+        }
+        yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.WaitShowConflictDialog);
+        yield return Wait.Until(
+            () => currentCloudSaveState != CloudSaveState.ShowConflictDialog || MenuMainMenu.Instance.IsShowing && DialogQueue.IsGoodMoment);
+        if (currentCloudSaveState == CloudSaveState.ShowConflictDialog)
+            StartRoutine(Synchronise());
+    }
+
+    void EndConflict()
+    {
+        EventDispatch.GenerateEvent("CloudConflictResolved");
+        CloudSaveComplete();
+        MenuMainMenu.Instance.UpdateTututorialSystemUi();
+    }
+
+    IEnumerator Synchronise()
+    {
+        m_hasMissedCloud = true;
+        if (SavePast.IsAccountNew)
+            yield return TakeSaveOfAccount();
+        else
+            StartRoutine(SilenceSyncData(callFromResync: false));
+    }
+
+    /// <summary>The device plays for another account now. Its save replaces this one, and the player is asked when that would cost anything.</summary>
+    IEnumerator TakeSaveOfAccount()
+    {
+        CloudStore.ReturnState download = default;
+        yield return Download(result => download = result);
+
+        if (m_hasMissedCloud)
         {
             currentCloudSaveState = CloudSaveState.Error;
             yield break;

@@ -171,6 +171,7 @@ public sealed partial class Community : MonoSingleton<Community>
     IEnumerator LinkAccount()
     {
         currentCloudSaveState = CloudSaveState.Authenticate;
+        m_hasMissedCloud = true;
         bool? hasChanged = null;
         if (IsSocialActive())
             API.Instance.LoginGameService(SocialId, SocialName, OnLinked);
@@ -187,10 +188,7 @@ public sealed partial class Community : MonoSingleton<Community>
             MailboxManager.Instance.LoadForOtherPlayer();
             SavePast.NoteNewAccount();
         }
-        if (SavePast.IsAccountNew)
-            yield return TakeSaveOfAccount();
-        else
-            StartRoutine(SilenceSyncData(callFromResync: false));
+        yield return Synchronise();
 
         void OnLinked(int code, string message, bool accountChanged)
         {

@@ -173,10 +173,13 @@ public sealed class MenuMainMenu : MenuRoot
         CheckOfferButtonVisible();
     }
 
-    /// <summary>Looks again, because the mail may have been read or the page left while it waited for its turn.</summary>
+    /// <summary>
+    /// Looks again, because the mail may have been read or the page left while it waited for its turn. A gift can be taken once, so it stays
+    /// in the mailbox as long as the save that would get it may be given up.
+    /// </summary>
     void ShowUnreadNotification()
     {
-        if (IsShowing && MailboxManager.Instance.GetUnreadNotification() is { } gift)
+        if (IsShowing && !Community.IsConflictPostponed && MailboxManager.Instance.GetUnreadNotification() is { } gift)
             Dialog_MessageGift.Display(gift);
     }
 
