@@ -486,6 +486,35 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void Each_row_counts_what_its_text_names()
+    {
+        Synchronised();
+        CloudStore.CurrentCloudData = UploadedBut(
+            ("ScoreTotal", "999"), ("MissionsCompleted_Total", "6"), ("FreeRevive", "1,0"), ("Booster_GoldenEnemy", "2,0"));
+        DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
+        content.CheckRecommendedSaveGame();
+
+        Assert.Equal(
+            [("CLOUD_CONFLICT_HIGH_SCORE", 999), ("BOOSTERS_HELP_TITLE", 3), ("REWARD_MISSIONS_COMPLETE", 6)],
+            content.GetGeneratedBenefitList_Remote().Select(row => (row.localisationKey, row.quantity)));
+    }
+
+    [Fact]
+    public void What_money_has_bought_is_no_lead_since_either_choice_keeps_it()
+    {
+        BootedGame game = Synchronised().WhenIdle();
+        CloudStore.CloudData before = UploadedBut(("ScoreTotal", "999"));
+        game.Buy("start_bundle_superkestro");
+        game.Buy("Bundle Boosters");
+        CloudStore.CurrentCloudData = before;
+        DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
+
+        Assert.Equal(Dialog_CloudConflict.RecommendedSaveGame.Local, content.CheckRecommendedSaveGame());
+        Assert.Empty(content.GetGeneratedBenefitList_Local());
+        Assert.Equal(999, Assert.Single(content.GetGeneratedBenefitList_Remote()).quantity);
+    }
+
+    [Fact]
     public void A_sign_in_that_comes_after_the_players_no_is_ignored_and_later_starts_do_not_ask()
     {
         BootedGame game = Synchronised();

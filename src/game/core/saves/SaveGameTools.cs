@@ -24,13 +24,19 @@ public static partial class SaveGameTools
                 list.Add(new eProperty(name, value));
     }
 
-    /// <summary>A value that one side misses counts as "0" there.</summary>
+    /// <summary>
+    /// Compares what the player would have after either choice: what only one save has paid for with money is added to the other. A value
+    /// that one side misses counts as "0" there.
+    /// </summary>
     public static void GetDiffCloudToLocal(ref List<CompareProperty> list)
     {
         list = [];
+        Goods[] gainOfCloud = PaidGoods.FindGain(CloudValue, replaced: LocalValue);
+        Goods[] gainOfLocal = PaidGoods.FindGain(LocalValue, replaced: CloudValue);
         foreach (NameCategoryPair benefit in Benefits)
         {
-            string cloud = CloudValue(benefit.m_name) ?? "0", local = LocalValue(benefit.m_name) ?? "0";
+            string cloud = ValueWith(gainOfCloud, benefit.m_name, CloudValue(benefit.m_name) ?? "0");
+            string local = ValueWith(gainOfLocal, benefit.m_name, LocalValue(benefit.m_name) ?? "0");
             if (cloud != local)
                 list.Add(new CompareProperty(benefit, cloud, local));
         }
@@ -66,6 +72,17 @@ public static partial class SaveGameTools
     static string? LocalValue(string name) => PropertyStore.ActiveProperties.GetString(name) is { Length: > 0 } stored ? stored : ValueFromOwner(name);
 
     static string? CloudValue(string name) => Array.Find(CloudStore.CurrentCloudData.MainValue, property => property.m_name == name)?.m_value;
+
+    /// <summary>A stock is the number before the first comma.</summary>
+    static string ValueWith(Goods[] gain, string name, string value)
+    {
+        int added = gain.Sum(goods => goods.CountOf(name));
+        string[] parts = value.Split(',', 2);
+        if (added == 0 || !long.TryParse(parts[0], out long count))
+            return value;
+        parts[0] = $"{count + added}";
+        return string.Join(',', parts);
+    }
 
     public sealed record eProperty(string m_name, string m_value, bool m_overrideWhenSaving = false);
 

@@ -142,15 +142,14 @@ public sealed class DialogContent_CloudConflict : MonoSingleton<DialogContent_Cl
         _ => 0,
     };
 
-    /// <summary>One row for each category, which its first difference names.</summary>
+    /// <summary>One row for each text. Free revives and double rings have none of their own, and count as boosters.</summary>
     List<saveGameBenifit> GenerateBenifitList(RecommendedSaveGame side) =>
     [
         .. from entry in m_diffListCloudLocal
            let lead = side == RecommendedSaveGame.Cloud ? entry.m_valueRelevantToPlayer1 : entry.m_valueRelevantToPlayer2
            where lead > 0
-           group (Entry: entry, Lead: (long)lead) by entry.m_category into category
-           let first = category.First().Entry
-           select new saveGameBenifit(
-               first.m_name, category.Key, first.m_localisationID, first.m_textureName, category.Sum(difference => difference.Lead)),
+           group (Entry: entry, Lead: (long)lead) by entry.m_localisationID ?? "BOOSTERS_HELP_TITLE" into row
+           let first = row.First().Entry
+           select new saveGameBenifit(first.m_name, first.m_category, row.Key, first.m_textureName, row.Sum(difference => difference.Lead)),
     ];
 }

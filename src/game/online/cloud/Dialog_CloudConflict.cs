@@ -109,6 +109,6 @@ public sealed class Dialog_CloudConflict : DialogRoot
         Keep(chosen);
     }
 
-    /// <summary>How much more of one category a save has.</summary>
-    public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string? localisationKey, string textureName, long quantity);
+    /// <summary>How much more of one thing a save has.</summary>
+    public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string localisationKey, string textureName, long quantity);
 }

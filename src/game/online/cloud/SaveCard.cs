@@ -34,9 +34,7 @@ public sealed class SaveCard : Component
     void Fill(SceneObject row, int index, Dialog_CloudConflict.saveGameBenifit benefit)
     {
         row.Name = $"{index:D3} {benefit.saveGameBenifitType}";
-
-        // Free revives and double rings have no text of their own, and count as boosters.
-        row.Find("Name")!.Need<Text>().Id = benefit.localisationKey ?? "BOOSTERS_HELP_TITLE";
+        row.Find("Name")!.Need<Text>().Id = benefit.localisationKey;
         row.Find("Amount")!.Need<Text>().Content = $"+{LanguageUtils.FormatNumber(benefit.quantity)} ";
         if (m_spriteList.ElementAtOrDefault(Array.IndexOf(s_iconKeys, benefit.textureName)) is { } icon)
             row.Find("Icon")!.Need<Image>().Sprite = icon;

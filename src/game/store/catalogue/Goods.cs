@@ -35,6 +35,14 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
             : null;
     }
 
+    /// <summary>How many they add to what the save keeps under that name.</summary>
+    public int CountOf(string savedName) => Contents.Sum(item => item.CountOf(savedName)) + savedName switch
+    {
+        SaveGameTools.BankedRings => Rings,
+        SaveGameTools.StarRings => Stars,
+        _ => Entry.m_type == EntryType.PowerUp && savedName == $"{Entry.m_powerUpType}" ? PowerUps : 0,
+    };
+
     /// <summary>"pack_rings:10000:0:1". The contents of a pack follow it, each after a slash.</summary>
     public override string ToString()
         => string.Join('/', Contents.Select(item => $"{item}").Prepend($"{Entry.m_identifier}:{Rings}:{Stars}:{PowerUps}"));

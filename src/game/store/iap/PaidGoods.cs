@@ -21,12 +21,29 @@ static class PaidGoods
     /// <param name="others">The list of the save that is given up.</param>
     public static void TakeOver(IEnumerable<string> others)
     {
-        string[] missing = [.. others.ExceptBy(List.Select(IdOf), IdOf)];
+        string[] missing = [.. Missing(List, others)];
         if (missing.Length == 0)
             return;
         Add(missing);
         StorePurchases.Owe(missing.Select(GoodsOf).OfType<Goods>().Where(goods => !StoreContent.OneShot_IsPurchased(goods.Entry)));
     }
+
+    /// <summary>What one save would get when it takes another's place. Both are given as their values by name.</summary>
+    public static Goods[] FindGain(Func<string, string?> save, Func<string, string?> replaced)
+    {
+        string[] ownedOnce = ListOf(save, StoreContent.SaveProperty_OneShots);
+        return
+        [
+            .. Missing(ListOf(save, Property), ListOf(replaced, Property))
+                .Select(GoodsOf)
+                .OfType<Goods>()
+                .Where(goods => !goods.Entry.IsOneShot || !ownedOnce.Contains(StoreContent.OneShot_Identifier(goods.Entry))),
+        ];
+    }
+
+    static IEnumerable<string> Missing(string[] own, IEnumerable<string> others) => others.ExceptBy(own.Select(IdOf), IdOf);
+
+    static string[] ListOf(Func<string, string?> save, string property) => save(property)?.Split(',') ?? [];
 
     static string IdOf(string order) => order.Split('=')[0];
 
