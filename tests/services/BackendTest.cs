@@ -113,10 +113,13 @@ public sealed class BackendTest : CoreWorld, IDisposable
         Assert.Equal([answer], codes);
     }
 
-    [Fact]
-    public void A_payment_during_a_connect_waits_for_it()
+    [Theory]
+    [InlineData("network on")]
+    [InlineData("fault api:/api/release/* http 500")]
+    public void A_payment_during_a_connect_waits_for_it(string trouble)
     {
         API api = m_backend.Connect();
+        Assert.Null(m_backend.Services.Switches.Set(trouble));
         api.Disconnect();
         List<int> codes = [];
         api.BeginGoogleIAP("farlane.stars_2", (code, _, _) => codes.Add(code));

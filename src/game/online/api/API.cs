@@ -66,7 +66,7 @@ public sealed partial class API
     /// <summary>An access token is held.</summary>
     public bool IsConnect => accessToken is not null;
 
-    /// <summary>Null until it is fetched, and after a failed fetch.</summary>
+    /// <summary>Null until it has been fetched once.</summary>
     public ResAppConfig? AppConfig { get; private set; }
     public bool IsConfigReady => AppConfig is not null;
     public string? UpdateLink => AppConfig?.update_link is { Length: > 0 } link ? link : null;
@@ -205,7 +205,8 @@ public sealed partial class API
 
     void ConnectDevice(BaseMessage<ResAppConfig> release)
     {
-        AppConfig = release.data;
+        // Without it no payment could be reported, and a connect may come while the player is paying.
+        AppConfig = release.data ?? AppConfig;
         var form = new Form { ["device_id"] = deviceId, ["release_id"] = $"{releaseId}", ["info"] = deviceInfo };
         if (!string.IsNullOrEmpty(fcmToken))
             form["token"] = fcmToken;
