@@ -107,6 +107,7 @@ public sealed partial class Community
         if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
             yield break;
         SaveGameTools.eProperty[] shown = CloudStore.CurrentCloudData.MainValue;
+        m_hasMissedCloud = true;
         ScreenBlockController.Instance.Block(true);
         yield return Download(null);
         ScreenBlockController.Instance.Block(false);
