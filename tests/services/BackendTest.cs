@@ -113,6 +113,22 @@ public sealed class BackendTest : CoreWorld, IDisposable
         Assert.Equal([answer], codes);
     }
 
+    [Fact]
+    public void A_server_that_refuses_every_token_is_not_asked_for_one_after_another()
+    {
+        API api = m_backend.Connect();
+        Assert.Null(m_backend.Services.Switches.Set("fault api:/api/transaction/* code 405"));
+        HashSet<string> tokens = [];
+        for (int second = 1; second < 10; second++)
+        {
+            api.BeginGoogleIAP("farlane.stars_2", Ignore);
+            tokens.Add(m_backend.LastForm["access_token"]);
+            m_backend.PassTo(second, api);
+        }
+
+        Assert.Equal(2, tokens.Count);
+    }
+
     [Theory]
     [InlineData("network on")]
     [InlineData("fault api:/api/release/* http 500")]

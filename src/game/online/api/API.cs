@@ -26,7 +26,7 @@ public sealed partial class API
     string? fcmToken, playerId, scopeId, accessToken;
     int releaseId, continuousConnectErrors;
     double serverTime = Utils.UtcTimestamp;
-    double gameTime, nextSyncTime, nextReconnectTime;
+    double gameTime, nextSyncTime, nextReconnectTime, nextDropTime;
     bool connecting;
 
     public API(IAPIClient client)
@@ -141,12 +141,19 @@ public sealed partial class API
         nextReconnectTime = 0;
     }
 
-    /// <summary>Drops the token when the code says that it is no longer valid.</summary>
+    /// <summary>
+    /// True when the code says that the token is no longer valid. It is then dropped, but not one after another: a server that refuses
+    /// each new one would else be asked for the next without a pause.
+    /// </summary>
     public bool CheckReconnect(int responseCode)
     {
         if (!IsTokenRefusal(responseCode))
             return false;
-        Disconnect();
+        if (gameTime >= nextDropTime)
+        {
+            nextDropTime = gameTime + RECONNECT_INTERVAL;
+            Disconnect();
+        }
         return true;
     }
 
