@@ -333,6 +333,7 @@ public class CloudSaveTest
         SetStarRings(100);
         game.Kill();
         AwaitConflict(game);
+        StorePurchases.Owe([Goods.Parse("Pack Stars")!]);
         Conflict.ConflictKeepRemote();
         AwaitComplete(game);
 

@@ -14,6 +14,9 @@ static class CloudRestore
 
     public static void Apply(CloudStore.CloudData record)
     {
+        // What a pack still had to hand over in the replaced save. If it was paid for, the whole pack comes again.
+        PropertyStore.Store(StorePurchases.OwedItemsProperty, "");
+
         // A record leaves an empty list out. Keeping the local one would keep what was bought together with the rings it cost.
         if (Find(record, SaveGameTools.Couriers) is not null)
         {

@@ -10,7 +10,7 @@ public sealed partial class StorePurchases
     const float MetaItemDelay = .2f;
 
     /// <summary>Entries that are granted a moment later, as the contents of a bundle are. Saved, so that closing the game loses none.</summary>
-    const string OwedItemsProperty = "StorePurchase_OwedBundleItems";
+    internal const string OwedItemsProperty = "StorePurchase_OwedBundleItems";
 
     string m_previousWasTwitterOrFacebook = "";
 
