@@ -210,6 +210,19 @@ public class PaymentTest
     }
 
     [Theory]
+    [InlineData($"{Report} silent times 1")]
+    [InlineData("api:/api/release/* refuse times 1")]
+    public void What_was_paid_comes_with_the_next_start_though_the_server_fails_again_at_first(string fault)
+    {
+        BootedGame game = Begin($"fault {Report} silent times 1");
+        game.Buy(Stars);
+        game.Service($"fault {fault}");
+        game.Restart();
+        game.Pass(45);
+        Assert.Equal((64, 1), (StarRings, Charges));
+    }
+
+    [Theory]
     [InlineData("Ring Bundle 1", StoreType.Google, Report, 5000, 2)]
     [InlineData(Stars, StoreType.PayTm, "api:/api/transaction/close/", 0, 1)]
     public void A_purchase_waits_while_the_start_still_settles_an_earlier_payment(string earlier, StoreType route, string call, int rings, int charges)

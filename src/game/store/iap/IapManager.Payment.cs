@@ -9,6 +9,8 @@ public sealed partial class IapManager
     /// <summary>The backend's words for a transaction that has ended: the money has come, there was none, or it went back.</summary>
     const int PaidResult = 1, ClosedResult = 2, RefundedResult = 3;
 
+    const float SecondsToNextTry = 30;
+
     /// <summary>"PaymentFailed" gives no reason.</summary>
     const PaymentErrorCode NoErrorCode = (PaymentErrorCode)(-1);
 
@@ -56,10 +58,12 @@ public sealed partial class IapManager
 
     static Wait UntilAnswered(TransactionDetail detail) => Wait.Until(() => detail.Result != Outcome.None);
 
-    /// <summary>Earlier, a report would only be answered with "No connection".</summary>
+    /// <summary>The player was told that his goods come with this start, so what the backend does not answer is tried again.</summary>
     IEnumerator ResumeInterruptedPayments()
     {
-        yield return Wait.Until(() => StoreContent.StoreInitialised && API.Instance is { IsConnect: true });
+        // Earlier, a report would only be answered with "No connection".
+        yield return Wait.Until(() => StoreContent.StoreInitialised && API.Instance is { IsConnect: true, IsConfigReady: true });
+        bool isAnswered = true;
         foreach (string productId in listStoreInventories.Keys)
         {
             // Each is looked for anew: while this waits, the player may bring one to its end.
@@ -75,8 +79,13 @@ public sealed partial class IapManager
                 // Without a word when nothing was charged: the player may be waiting for this to buy the same again.
                 if (!Deliver(detail) && detail is { IsCharged: true, Result: Outcome.Fail })
                     DialogQueue.Add(() => DialogContent_GeneralInfo.Display(DialogContent_GeneralInfo.Type.FailedPurchase));
+                isAnswered &= detail.Result != Outcome.None;
             }
         }
+        if (isAnswered)
+            yield break;
+        yield return Wait.Seconds(SecondsToNextTry);
+        StartRoutine(ResumeInterruptedPayments());
     }
 
     /// <summary>The product's unfinished payments, brought up to date with the platform's receipt and with the save.</summary>
