@@ -10,7 +10,7 @@ sealed class Ledger(string? file) : IPassenger
     const int FramesBetweenLooks = 30;
     const int EventsTold = 12;
 
-    static readonly string[] s_grants = ["OnFinaliseStoreEntryPurchaseFinished", "OnStoreInitialised"];
+    static readonly string[] s_grants = ["OnFinaliseStoreEntryPurchaseFinished", "OnStoreInitialised", "OnRemovedAds"];
 
     readonly List<string> m_events = [];
 
