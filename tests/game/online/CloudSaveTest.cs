@@ -249,13 +249,6 @@ public class CloudSaveTest
         if (isFirstDownloadRefused)
             game.Service("fault api:/api/data/load/ refuse times 1");
         game.Kill();
-        if (isFirstDownloadRefused)
-        {
-            AwaitComplete(game);
-            Community.ReSyncData();
-            game.Pass(1);
-            Community.Instance.OnMainmenuShow();
-        }
         AwaitConflict(game);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Community
     }
 
     /// <summary>In seconds. Dialogs no longer wait for a cloud that has failed until the last hopeful one.</summary>
-    const float FirstRetry = 2, LastHopefulRetry = 8, LongestRetry = 60;
+    const float FirstRetry = 0.5f, LastHopefulRetry = 8, LongestRetry = 60;
 
     /// <summary>Until the next download succeeds, the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
@@ -48,8 +48,12 @@ public sealed partial class Community
 
     bool IsIdle => currentCloudSaveState is CloudSaveState.Complete or CloudSaveState.Error;
 
-    /// <summary>On the menu or the results. Whoever plays again from the results may not see the menu all evening.</summary>
-    static bool IsBetweenRuns => GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished;
+    /// <summary>
+    /// On the menu or the results, since whoever plays again from there may not see the menu all evening. Or still behind the loading
+    /// screen, before a daily reward can be claimed on an old save.
+    /// </summary>
+    static bool IsBetweenRuns
+        => GameState.GetMode() is GameState.Mode.Menu or GameState.Mode.Undefined || GameOverScreen.EndGameActiveAndFinished;
 
     public static void ReSyncData()
     {
