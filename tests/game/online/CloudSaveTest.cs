@@ -471,12 +471,13 @@ public class CloudSaveTest
     {
         Synchronised();
         string couriers = PropertyStore.characterSave.characterState.characterStateProperty!;
-        CloudStore.CurrentCloudData = UploadedBut(("CharacterState", "0111" + couriers[4..]));
+        string headStarts = PowerUpsInventory.GetSaveProperty(PowerUps.Type.HeadStart);
+        CloudStore.CurrentCloudData = UploadedBut(("CharacterState", "0111" + couriers[4..]), ("HeadStart", "5" + headStarts[1..]));
         DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
 
         Assert.True(content.BuildListsCheckIfShouldDisplay());
         Assert.Equal(1, Assert.Single(content.GetGeneratedBenefitList_Local()).quantity);
-        Assert.Equal(3, Assert.Single(content.GetGeneratedBenefitList_Remote()).quantity);
+        Assert.Equal([3, 5], content.GetGeneratedBenefitList_Remote().Select(row => row.quantity));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public static partial class SaveGameTools
         list = [];
         Goods[] gainOfCloud = PaidGoods.FindGain(CloudValue, replaced: LocalValue);
         Goods[] gainOfLocal = PaidGoods.FindGain(LocalValue, replaced: CloudValue);
-        foreach (NameCategoryPair benefit in Benefits)
+        foreach (NameCategoryPair benefit in Benefits.Append(HeadStarts))
         {
             string cloud = ValueWith(gainOfCloud, benefit.m_name, CloudValue(benefit.m_name) ?? "0");
             string local = ValueWith(gainOfLocal, benefit.m_name, LocalValue(benefit.m_name) ?? "0");
