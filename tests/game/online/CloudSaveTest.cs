@@ -191,6 +191,26 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_game_that_lies_open_on_the_menu_follows_another_device_once()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 9);
+        PlayElsewhere(starRings: "900");
+        Assert.Equal(900, RingStorage.TotalStarRings);
+
+        // The other one lies open too, and has followed.
+        PlayElsewhere(starRings: "900");
+        Assert.Single(game.Events, "CloudConflictResolved");
+
+        void PlayElsewhere(string starRings)
+        {
+            CloudStore.CloudData record = UploadedBut(("Star Rings Total", starRings));
+            Upload(game, JsonSerializer.Serialize(record with { Past = CloudStore.CurrentCloudData.Past, Device = "another" }));
+            game.Pass(70);
+        }
+    }
+
+    [Fact]
     public void A_device_that_was_only_looked_at_still_follows_after_months_of_play_on_another()
     {
         BootedGame game = Synchronised();

@@ -18,6 +18,8 @@ public sealed partial class Community
     /// <summary>In seconds. Dialogs no longer wait for a cloud that has failed until the last hopeful one.</summary>
     const float FirstRetry = 0.5f, LastHopefulRetry = 8, LongestRetry = 60;
 
+    const float SecondsBetweenLooks = 60;
+
     /// <summary>Until the next download succeeds, the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
     float m_retry = FirstRetry;
@@ -54,6 +56,8 @@ public sealed partial class Community
     /// </summary>
     static bool IsBetweenRuns
         => GameState.GetMode() is GameState.Mode.Menu or GameState.Mode.Undefined || GameOverScreen.EndGameActiveAndFinished;
+
+    static bool IsAtRest => MenuMainMenu.Instance is { IsShowing: true } && DialogQueue.IsGoodMoment;
 
     public static void ReSyncData()
     {
@@ -190,6 +194,28 @@ public sealed partial class Community
                     ReSyncData();
             }
             m_retry = FirstRetry;
+        }
+    }
+
+    /// <summary>
+    /// The game may lie open on the menu while the player goes on with another device. Without following, he would come back to the old
+    /// save, play on, and have two.
+    /// </summary>
+    IEnumerator FollowOtherDevices()
+    {
+        while (true)
+        {
+            double next = Time.RealNow + SecondsBetweenLooks;
+            yield return Wait.Until(
+                () => Time.RealNow > next && currentCloudSaveState == CloudSaveState.Complete && !IsBehind && IsCloudExpected && IsAtRest);
+            yield return Download(null);
+
+            // A device that has followed sends the same save once more. Two open ones would else follow each other for ever.
+            bool isOther = !m_hasMissedCloud && !SavePast.Contains(CloudStore.CurrentCloudData);
+            if (isOther && IsAtRest && CloudStore.HasCloudGoneOn())
+                yield return CloudStore.LoadGameFromCloud(EndConflict);
+            else
+                CloudSaveComplete();
         }
     }
 

@@ -47,6 +47,7 @@ public sealed partial class Community : MonoSingleton<Community>
         CloudStore = new CloudStore();
         PlayFabManager.FollowConnection();
         StartRoutine(CatchUp());
+        StartRoutine(FollowOtherDevices());
     }
 
     public IEnumerator SocialAuthenticate(float seconds)
