@@ -211,6 +211,14 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_start_whose_sign_in_goes_unanswered_twice_still_reaches_the_cloud()
+    {
+        var game = BootedGame.WithServices("fault api:/api/account/* silent times 2");
+        game.Pass(10);
+        AwaitComplete(game);
+    }
+
+    [Fact]
     public void A_device_that_was_only_looked_at_still_follows_after_months_of_play_on_another()
     {
         BootedGame game = Synchronised();

@@ -173,16 +173,21 @@ public sealed partial class Community : MonoSingleton<Community>
     {
         currentCloudSaveState = CloudSaveState.Authenticate;
         m_hasMissedCloud = true;
-        bool? hasChanged = null;
+        int? answer = null;
+        bool hasChanged = false;
         if (IsSocialActive())
             API.Instance.LoginGameService(SocialId, SocialName, OnLinked);
         else
             API.Instance.Logout(OnLinked);
-        yield return Wait.Until(() => hasChanged is not null);
+        yield return Wait.Until(() => answer is not null);
 
-        if (currentCloudSaveState == CloudSaveState.Error)
+        // Only now: the next try begins as soon as it sees this, and would pass for the answer to this one.
+        if (answer != 0)
+        {
+            currentCloudSaveState = CloudSaveState.Error;
             yield break;
-        if (hasChanged == true)
+        }
+        if (hasChanged)
         {
             // Profile and mail were fetched at the connect, for the player that the device was before.
             PlayFabManager.LogInIfNeeded();
@@ -193,11 +198,9 @@ public sealed partial class Community : MonoSingleton<Community>
 
         void OnLinked(int code, string message, bool accountChanged)
         {
-            hasChanged = accountChanged;
-            if (code == 0)
-                return;
-            currentCloudSaveState = CloudSaveState.Error;
-            Log.Info($"LoginGameService fail {code}:{message}");
+            (answer, hasChanged) = (code, accountChanged);
+            if (code != 0)
+                Log.Info($"LoginGameService fail {code}:{message}");
         }
     }
 }
