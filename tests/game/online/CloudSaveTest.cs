@@ -195,19 +195,29 @@ public class CloudSaveTest
     {
         BootedGame game = Synchronised();
         SynchroniseWith(game, starRings: 9);
-        PlayElsewhere(starRings: "900");
+        PlayElsewhere(game, starRings: "900");
+        game.Pass(70);
         Assert.Equal(900, RingStorage.TotalStarRings);
 
         // The other one lies open too, and has followed.
-        PlayElsewhere(starRings: "900");
+        PlayElsewhere(game, starRings: "900");
+        game.Pass(70);
         Assert.Single(game.Events, "CloudConflictResolved");
+    }
 
-        void PlayElsewhere(string starRings)
-        {
-            CloudStore.CloudData record = UploadedBut(("Star Rings Total", starRings));
-            Upload(game, JsonSerializer.Serialize(record with { Past = CloudStore.CurrentCloudData.Past, Device = "another" }));
-            game.Pass(70);
-        }
+    [Fact]
+    public void Who_presses_Play_while_the_game_looks_at_the_cloud_is_asked_before_his_run_replaces_what_it_holds()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 9);
+        PlayElsewhere(game, starRings: "900");
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == GetDataFromCloud, seconds: 70);
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        game.DieForGood();
+        game.Pass(2);
+        GameState.RequestReset(GameState.Mode.Menu);
+        AwaitConflict(game);
     }
 
     [Fact]
@@ -616,6 +626,13 @@ public class CloudSaveTest
         .. values.Select(value => new SaveGameTools.eProperty(value.Name, value.Value))
             .UnionBy(CloudStore.CurrentCloudData.MainValue, property => property.m_name),
     ]);
+
+    /// <summary>Another device goes on from the save that was uploaded last.</summary>
+    static void PlayElsewhere(BootedGame game, string starRings)
+    {
+        CloudStore.CloudData record = UploadedBut(("Star Rings Total", starRings));
+        Upload(game, JsonSerializer.Serialize(record with { Past = CloudStore.CurrentCloudData.Past, Device = "another" }));
+    }
 
     /// <summary>As another device would.</summary>
     static void Upload(BootedGame game, string text)

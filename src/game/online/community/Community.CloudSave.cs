@@ -212,6 +212,9 @@ public sealed partial class Community
 
             // A device that has followed sends the same save once more. Two open ones would else follow each other for ever.
             bool isOther = !m_hasMissedCloud && !SavePast.Contains(CloudStore.CurrentCloudData);
+
+            // Who has pressed Play meanwhile would else send his next run over it.
+            m_hasMissedCloud |= isOther && !IsAtRest;
             if (isOther && IsAtRest && CloudStore.HasCloudGoneOn())
                 yield return CloudStore.LoadGameFromCloud(EndConflict);
             else
