@@ -48,7 +48,7 @@ public static partial class SaveGameTools
     ];
 
     /// <summary>Their upgrade travels under the same name and is compared as one. These are the head starts that the player has in stock.</summary>
-    static NameCategoryPair HeadStarts => Of(Category.PowerUps, "character_powerups", "STORE_POWERUPS_TITLE", nameof(HeadStart)).Single();
+    static NameCategoryPair HeadStarts => new(nameof(HeadStart), Category.PowerUps, "character_powerups", "STORE_POWERUPS_TITLE");
 
     static IEnumerable<NameCategoryPair> Of(Category category, string icon, string? localisationId, params string[] names)
         => names.Select(name => new NameCategoryPair(name, category, icon, localisationId));

@@ -14,7 +14,7 @@ public sealed partial class API
     /// <param name="onDone">The second argument is false when a claim was sent and no usable answer came: the server may have carried it out.</param>
     public void ClaimUserMessage(int messageId, Action<UserMessageData?, bool> onDone)
     {
-        if (CanAwaitConnect(() => ClaimUserMessage(messageId, onDone)))
+        if (TryAwaitConnect(() => ClaimUserMessage(messageId, onDone)))
             return;
         if (!IsConnect)
         {

@@ -54,7 +54,7 @@ public sealed partial class API
             onDone(FEATURE_DISABLE_CODE, FEATURE_DISABLE_MESSAGE, null);
             return;
         }
-        if (CanAwaitConnect(() => SendTransaction(what, endpoint, WithToken(form), onDone)))
+        if (TryAwaitConnect(() => SendTransaction(what, endpoint, WithToken(form), onDone)))
             return;
         if (!IsConfigReady || !IsConnect)
         {

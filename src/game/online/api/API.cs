@@ -323,7 +323,7 @@ public sealed partial class API
     }
 
     /// <summary>For the player a moment without a token is none without a connection. False when no connect is under way.</summary>
-    bool CanAwaitConnect(Action call)
+    bool TryAwaitConnect(Action call)
     {
         if (!MayConnectWithin(0))
             return false;
