@@ -39,6 +39,9 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     public static IReadOnlyList<ActiveMission> CurrentActiveMission => IsReady ? Instance.m_activeMissions : [];
 
+    /// <summary>Hours from one skip to the next.</summary>
+    public static int SkipCooldown => Instance.m_missionSkipCooldown;
+
     static bool IsReady => Instance is { m_ready: true };
     static int Runs => PlayerStats.GetStat(NumberOfRuns_Total);
 
@@ -66,11 +69,9 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     public static void IncreaseLastMissionProgressSeen() => Instance.m_missionProgressSeenCount++;
 
-    public static bool SkipAvailable() => HoursToNextSkip() < 0;
-
-    /// <summary>None when the last skip lies far ahead, since a clock has dated it that ran ahead.</summary>
-    public static double HoursToNextSkip()
-        => Instance.m_missionSkipCooldown - Math.Abs((DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours);
+    /// <summary>Also when the last skip lies far ahead, since a clock has dated it that ran ahead.</summary>
+    public static bool SkipAvailable()
+        => Math.Abs((DCTime.GetCurrentTimeUtc() - Unpack(Instance.m_lastSkipTime)).TotalHours) > SkipCooldown;
 
     public static DateTime GetNextMissionActivationTime(ActiveMission missionData) => Unpack(missionData.m_runTimeData.m_startTime);
 

@@ -162,7 +162,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         if (MissionTracker.IsFTUETrackingDisabled())
             m_footnote = QVLanguage.Strings.GetString("MISSION_LOCKED_INFO");
         else if (OffersSkips && !MissionTracker.SkipAvailable())
-            m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", Math.Ceiling(MissionTracker.HoursToNextSkip()));
+            m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", MissionTracker.SkipCooldown);
         else
             m_footnote = "";
     }
