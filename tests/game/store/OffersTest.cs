@@ -155,10 +155,12 @@ public class OffersTest
         Assert.Equal(["offer_runner"], shelf.Intersect(["ring_bundle_2", "offer_runner"]));
     }
 
-    [Fact]
-    public void A_replacement_that_would_put_a_pack_into_itself_leaves_the_rest_of_it()
+    [Theory]
+    [InlineData("pack_rings bundle_runner")]
+    [InlineData("pack_rings bundle_stargazer", "pack_stars bundle_boosters", "pack_head_starts bundle_runner")]
+    public void Replacements_that_would_put_a_pack_into_itself_leave_the_rest_of_it(params string[] replacements)
     {
-        BootedGame game = Begin("flag productoverrides/pack_rings bundle_runner");
+        BootedGame game = Begin([.. replacements.Select(replacement => "flag productoverrides/" + replacement)]);
         game.Open(MenuEnums.menu_store_rings);
         game.Buy("Bundle Runner");
         Assert.Equal(8, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.SuperHeadStart, Characters.Type.Kestro));

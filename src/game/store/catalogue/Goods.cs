@@ -10,18 +10,7 @@ namespace Farlane.Game;
 public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps, Goods[] Contents)
 {
     /// <summary>What buying it would bring right now: rings are doubled while that promotion runs.</summary>
-    public static Goods Of(StoreEntry entry)
-    {
-        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
-        bool isCurrency = entry.m_type == EntryType.Currency;
-        Goods[] contents = [.. ContentsOf(entry).Select(Of)];
-        return new Goods(
-            entry,
-            isCurrency ? times * entry.m_awards.m_playerRings : 0,
-            isCurrency ? times * entry.m_awards.m_playerStars : 0,
-            contents.Length > 0 ? contents.Min(item => item.PowerUps) : entry.m_powerUpCount,
-            contents);
-    }
+    public static Goods Of(StoreEntry entry) => Of(entry, holders: []);
 
     /// <summary>
     /// Reads what <see cref="ToString"/> has written. A name or a product's id alone stands for what that brings now; null when the store
@@ -46,6 +35,21 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
     /// <summary>"pack_rings:10000:0:1". The contents of a pack follow it, each after a slash.</summary>
     public override string ToString()
         => string.Join('/', Contents.Select(item => $"{item}").Prepend($"{Entry.m_identifier}:{Rings}:{Stars}:{PowerUps}"));
+
+    /// <summary>Replacements of the server may put packs into each other. A pack is left out where it would hold itself.</summary>
+    static Goods Of(StoreEntry entry, StoreEntry[] holders)
+    {
+        int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
+        bool isCurrency = entry.m_type == EntryType.Currency;
+        StoreEntry[] packs = [.. holders, entry];
+        Goods[] contents = [.. ContentsOf(entry).Where(item => !packs.Contains(item)).Select(item => Of(item, packs))];
+        return new Goods(
+            entry,
+            isCurrency ? times * entry.m_awards.m_playerRings : 0,
+            isCurrency ? times * entry.m_awards.m_playerStars : 0,
+            contents.Length > 0 ? contents.Min(item => item.PowerUps) : entry.m_powerUpCount,
+            contents);
+    }
 
     /// <summary>The Star pass brings its first reward at once.</summary>
     static List<StoreEntry> ContentsOf(StoreEntry entry)
