@@ -7,7 +7,7 @@ public class StacksTest
     const string Quit = "Quit Confirmation Dialog";
 
     readonly GuiBench m_gui = new(Page("main", """overlaysEnabled="a, b" """) + Page("options", """overlaysEnabled="b, c" backgroundEnabled="true" """)
-        + Page("credits") + Page("pause") + Page("count_down") + Page("game_over") + Overlay("a") + Overlay("b") + Overlay("c")
+        + Page("store_free_rings") + Page("credits") + Page("pause") + Page("count_down") + Page("game_over") + Overlay("a") + Overlay("b") + Overlay("c")
         + """<object name="Button"><ShowHideOverlay identifier="c"/></object>""" + Dialog(Quit) + Dialog("first") + Dialog("second"));
 
     public StacksTest() => m_gui.Enter(GameState.Mode.Menu);
@@ -45,6 +45,14 @@ public class StacksTest
         Assert.Equal($"main a b {Quit}", Open);
         m_gui.Escape();
         Assert.Equal("main a b", Open);
+    }
+
+    [Fact]
+    public void Escape_leaves_the_free_rings_for_the_options()
+    {
+        m_gui.Go(MenuEnums.menu_store_free_rings);
+        m_gui.Escape();
+        Assert.Equal(("options b c", 2), (Open, MenuStack.GetMenuStackCount()));
     }
 
     [Fact]

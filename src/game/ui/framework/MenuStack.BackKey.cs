@@ -57,8 +57,7 @@ public sealed partial class MenuStack
 
     void BackInMenu()
     {
-        bool isSideDoor = m_sCurrentPageEnum == m_freeRingsEnum || m_sCurrentPageEnum == m_wallpapersEnum;
-        if (isSideDoor && m_menuStack.Exists(page => page.EnumIdentifier == m_optionsEnum))
+        if (Top is { } page && (page.EnumIdentifier == m_freeRingsEnum || page.EnumIdentifier == m_wallpapersEnum))
             LeaveFor(m_optionsEnum, replaceCurrent: true);
         else
             GoBackToPreviousPage();
