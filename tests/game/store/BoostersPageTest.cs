@@ -90,8 +90,11 @@ public class BoostersPageTest
         MenuBoosters.FirstTimeHandHoldingDone = false;
         m_game.Press("Play");
         m_game.WaitFor(MenuEnums.menu_boosters);
+        m_game.Pass(.2);
+        Assert.Equal(("Pick 3 more boosters", true), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
+
         Pack("Spring Bonus", "Enemy Combo");
-        Assert.Equal((false, "Pick 1 more booster"), (MenuBoosters.CanRun, MenuBoosters.Instance.m_promptLabel));
+        Assert.Equal(("Pick 1 more booster", false), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
 
         Pack("Score Bonus");
         m_game.Tap("Slot 1", "Remove");
@@ -103,6 +106,25 @@ public class BoostersPageTest
         m_game.Restart();
         Assert.True(MenuBoosters.FirstTimeHandHoldingDone);
     }
+
+    [Fact]
+    public void A_card_explains_itself_while_it_is_held_and_only_a_short_press_packs_it()
+    {
+        m_game.Open(MenuEnums.menu_boosters);
+        foreach ((double seconds, bool isPacked) in ((double, bool)[])[(.1, true), (1, true), (.1, false)])
+        {
+            Touch("Spring Bonus", Engine.Touch.Phase.Began);
+            m_game.Step();
+            Assert.NotNull(Reads("Explanation/Panel/Title"));
+            m_game.Pass(seconds);
+            Touch("Spring Bonus", Engine.Touch.Phase.Ended);
+            m_game.Step(2);
+            Assert.Equal((null, isPacked), (Reads("Explanation/Panel/Title"), Boosters.IsBoosterSelected(Booster_SpringBonus)));
+        }
+    }
+
+    void Touch(string card, Touch.Phase how)
+        => m_game.Happen(new WindowEvent.Touched(new Touch(0, how, Scenes.Find(card)!.Transform.Position.AsVector2())));
 
     static string? Reads(string path) => Scenes.Find(path)?.Need<Text>().Content;
 

@@ -19,6 +19,7 @@ public sealed class BoostersHelpController : Component
         m_boosterTitle.Content = StoreTexts.Title(MenuBoosters.StoreEntry(card.Kind));
         m_boosterDescription.Content = StoreTexts.BoosterEffect(card.Kind, isShort: false);
         m_boosterHelpRoot.AnchoredPosition = m_boosterHelpRoot.AnchoredPosition with { Y = card.Rect.AnchoredPosition.Y };
+        m_boosterHelpRoot.Object.Active = true;
     }
 
     public void HideBoosterHelp() => StartRoutine(ResetAfterClick());
@@ -33,7 +34,6 @@ public sealed class BoostersHelpController : Component
     {
         m_simpleGestureMonitor.Update();
         TriggeredHelpWindow |= m_helpSetup && m_simpleGestureMonitor.longPressDetected();
-        m_boosterHelpRoot.Object.Active = TriggeredHelpWindow;
     }
 
     /// <summary>The click that follows the release must still find that the press was long.</summary>
@@ -47,5 +47,6 @@ public sealed class BoostersHelpController : Component
     {
         m_helpSetup = false;
         TriggeredHelpWindow = false;
+        m_boosterHelpRoot.Object.Active = false;
     }
 }

@@ -27,6 +27,8 @@ public sealed partial class MenuBoosters : MenuRoot
     public bool m_ticketInteractable = true;
     public bool m_ticketLoading;
 
+    public bool m_showStart => m_displayPlayButton || m_showEventTicket;
+
     /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuBoosters Instance { get; private set; } = null!;
 
@@ -56,9 +58,8 @@ public sealed partial class MenuBoosters : MenuRoot
         StoreChanges.Add(FollowPrices);
         FollowPrices();
 
-        // Nobody is held here on arrival; the prompt takes Play's place once the player has begun to choose.
+        // On arrival Play stands beside the prompt, which takes its place once the player has begun to choose.
         m_displayPlayButton = CanFrontRun && !m_showEventTicket;
-        m_displayPromptButton = false;
         GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = FirstTimeHandHoldingDone;
     }
