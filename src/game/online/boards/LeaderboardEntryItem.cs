@@ -24,9 +24,7 @@ public sealed class LeaderboardEntryItem : Component
         scoreText.Write(LanguageUtils.FormatNumber(entry.score, digits));
         playerAvatarImage.Sprite = Avatars.SpriteOf(entry.playerAvatarUrl);
         m_ground.Override = entry.IsPlayer ? m_ownGround : null;
-
-        // Who has not run yet has no place, whatever the board says.
-        ShowRank(entry.score > 0 ? entry.rank : -1);
+        ShowRank(entry.rank, hasRun: entry.score > 0);
     }
 
     static void FillGaps(LeaderboardManager.LeaderboardEntry entry)
@@ -43,11 +41,12 @@ public sealed class LeaderboardEntryItem : Component
         }
     }
 
-    void ShowRank(int rank)
+    /// <summary>On a new week's board the first places are held by players who have not run yet: they get no medal.</summary>
+    void ShowRank(int rank, bool hasRun)
     {
         for (int i = 0; i < topRankImages.Length; i++)
-            topRankImages[i].Object.Active = i == rank;
-        playerRankText.Object.Active = rank < 0 || rank >= topRankImages.Length;
+            topRankImages[i].Object.Active = i == rank && hasRun;
+        playerRankText.Object.Active = !hasRun || rank < 0 || rank >= topRankImages.Length;
         if (rank < 0)
             playerRankText.Write("-");
         else
