@@ -26,6 +26,8 @@ public sealed class DCChallengeDisplay : MenuRoot
 
     int m_currentDay;
 
+    /// <summary>No puzzle follows that of the last day.</summary>
+    public bool m_showTimer => !(DCs.IsChallengeCompleted() && m_currentDay == DCs.Days - 1);
     public bool m_showPlayButton => m_showMenuFlowButtons && !DCs.IsChallengeCompleted();
 
     public override void Show(object? parameters)

@@ -9,6 +9,7 @@ public sealed class DailyRewardsPage : MenuRoot
     // Read by bindings.
     public bool m_claimButtonEnabled;
     public bool m_nextButtonVisible;
+    public bool m_nextButtonInteractable => !m_claimButtonEnabled;
     public bool m_showMenuFlowButtons;
     public string m_timeRemaining = "";
     public string m_lastPrizeName = "";
@@ -62,7 +63,7 @@ public sealed class DailyRewardsPage : MenuRoot
             DailyRewards.ResetDay();
         m_claimButtonEnabled = DailyRewards.IsRewardDue();
         m_showMenuFlowButtons = !m_claimButtonEnabled;
-        m_nextButtonVisible = m_hasClaimed && !m_claimButtonEnabled;
+        m_nextButtonVisible = m_claimButtonEnabled || m_hasClaimed;
         SetDaysState();
         UpdateTimer();
         m_propertyBindingRefresh.Refresh();
