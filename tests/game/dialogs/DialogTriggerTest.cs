@@ -113,7 +113,7 @@ public class DialogTriggerTest
     [Theory]
     [InlineData(30, 1)]
     [InlineData(9, 0)]
-    public void The_push_prompt_comes_once_after_a_counted_best_score_and_never_to_a_child(int age, int showings)
+    public void The_push_prompt_comes_once_with_the_results_of_a_best_score_and_never_to_a_child(int age, int showings)
     {
         BootedGame game = Boot("", abTests: "[ab]\npush_askonpersonalbest = 1");
         Dialog_PushPrompt.PushPromptShown = false;
@@ -125,8 +125,7 @@ public class DialogTriggerTest
             game.Pass(seconds);
             game.Die();
             game.StepUntil(() => GameOverScreen.EndGameActiveAndFinished || DialogStack.IsDialogShown);
-            Assert.True(GameOverScreen.EndGameActiveAndFinished);
-            game.StepUntil(() => !GameOverScreen.IsCelebrating);
+            Assert.NotEqual(GameOverScreen.EndGameActiveAndFinished, DialogStack.ShowingDialog == "Push Prompt Dialog");
             CloseDialogsAsTheyCome(game);
             game.Restart();
         }

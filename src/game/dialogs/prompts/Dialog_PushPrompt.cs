@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Asks whether the game may send notices: once for each player, when the results of a new best score have been counted.</summary>
+/// <summary>Asks whether the game may send notices: once for each player, with the results of a new best score.</summary>
 public sealed class Dialog_PushPrompt : Component
 {
     const string ShownProperty = "PushPromptShown";
@@ -32,7 +32,7 @@ public sealed class Dialog_PushPrompt : Component
 
     static void Event_GameOverFlowBegin()
     {
-        if (IsDue)
-            DialogQueue.Add(Display);
+        if (IsDue && !DialogStack.IsDialogShown)
+            Display();
     }
 }
