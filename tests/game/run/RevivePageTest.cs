@@ -7,7 +7,7 @@ public class RevivePageTest
     readonly BootedGame m_game = BootedGame.InRun();
 
     [Fact]
-    public void The_free_revive_comes_once_then_the_price_doubles_until_the_star_rings_do_not_reach()
+    public void The_free_revive_comes_once_then_the_price_doubles_and_is_told_also_to_whoever_cannot_pay()
     {
         PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.FreeRevive, Carousel.FrontCharacter, 1, false);
         RingStorage.TotalStarRings = 10;
@@ -24,6 +24,11 @@ public class RevivePageTest
         }
 
         m_game.Die();
+        m_game.Press("Revive");
+        Assert.Equal((true, 3), (DialogStack.IsDialogShown, RingStorage.TotalStarRings));
+        Shopping.CloseDialogs();
+
+        m_game.Press("End run");
         m_game.Press("Again");
         m_game.WaitForRun();
         m_game.Die();

@@ -5,7 +5,6 @@ public sealed class ReviveMenuScores : Component
 {
     [Authored] SceneObject m_panel = null!;
     [Authored] Text m_friendScoreText = null!;
-    [Authored] Text m_friendRankText = null!;
     [Authored] Text m_friendNameText = null!;
     [Authored] Image m_friendImageU = null!;
     [Authored] Sprite m_defaultFriendImage = null!;
@@ -13,13 +12,11 @@ public sealed class ReviveMenuScores : Component
     protected override void OnEnabled()
     {
         LeaderboardTable.LeaderboardEntry? friend = HudContent_FriendDisplay.CurrentFriend;
-        long gap = friend is not null && HudContent_FriendDisplay.Instance.IsFriendNear ? friend.Score - ScoreTracker.CurrentScore : 0;
-        m_panel.Active = gap > 0;
-        if (gap <= 0)
+        m_panel.Active = friend?.Score > ScoreTracker.CurrentScore && HudContent_FriendDisplay.Instance.IsFriendNear;
+        if (!m_panel.Active)
             return;
-        m_friendScoreText.Content = QVLanguage.Strings.Format("REVIVE_FRIEND_POINTS", LanguageUtils.FormatNumber(gap));
-        m_friendRankText.Content = $"{friend!.Rank}";
-        m_friendNameText.Content = QVLanguage.Strings.Format("REVIVE_FRIEND_NAME", friend.ShownName);
+        m_friendScoreText.Content = LanguageUtils.FormatNumber(friend!.Score);
+        m_friendNameText.Content = friend.ShownName;
         m_friendImageU.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
     }
 }

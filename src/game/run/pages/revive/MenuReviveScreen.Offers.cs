@@ -30,14 +30,9 @@ public sealed partial class MenuReviveScreen
         => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.FreeRevive, Carousel.FrontCharacter) > 0
             && !(Valid && s_instance!.m_state.HasFlag(State.FreeReviveUsed));
 
-    /// <summary>Whoever is short of star rings is asked only while the store could sell the rest.</summary>
+    /// <summary>Also to whoever is short of star rings: the store offers or tells him the rest.</summary>
     public static bool ShouldVKRReviveShow(bool showFreeRevive)
-    {
-        if (EventDialogController.isWockleEvent && FestiveEventManager.IsTicketRun)
-            return false;
-        int missing = ReviveCost - RingStorage.TotalStarRings;
-        return !showFreeRevive && !IsAtLimit && (missing <= 0 || StorePurchases.CanCoverShortfall(StoreContent.PaymentMethod.StarRings, missing));
-    }
+        => !showFreeRevive && !IsAtLimit && !(EventDialogController.isWockleEvent && FestiveEventManager.IsTicketRun);
 
     public static bool ShouldAdReviveShow(bool freeReviveToShow)
     {
