@@ -41,7 +41,7 @@ public sealed class GameOverState
         bool isForVideo = MenuReviveScreen.ShouldAdReviveShow(isFree);
         if (!mayRevive || !(isFree || isForStars || isForVideo))
         {
-            GoWithoutRevive();
+            EndGame();
             return;
         }
         PlayerStats.IncreaseStat(Deaths_Run, 1);
@@ -93,13 +93,7 @@ public sealed class GameOverState
         // The daily challenge, opened from the results, raises this too; a second end would bank the run's rings twice.
         if (!IsOpen)
             MenuStack.MoveToPage(GameState.GetMode() == GameState.Mode.PauseMenu ? MenuEnums.menu_game_over : MenuEnums.none, false);
-        else
-            GoWithoutRevive();
-    }
-
-    void GoWithoutRevive()
-    {
-        if (DCs.IsPrizeOwed && !m_hasShownDailyChallenge)
+        else if (DCs.IsPrizeOwed && !m_hasShownDailyChallenge)
             ShowDailyChallenge();
         else
             EndGame();
