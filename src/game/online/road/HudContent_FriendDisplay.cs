@@ -22,8 +22,6 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     [Authored] Text m_score = null!;
     [Authored] Text m_name = null!;
     [Authored] Image m_avatar = null!;
-    [Authored] SceneObject m_passedMark = null!;
-    [Authored] AudioClip? m_passedAudio;
 
     /// <summary>The best first. The search goes up from the end and never looks at a row twice.</summary>
     List<Entry> m_leaderboardEntries = [];
@@ -41,7 +39,6 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         Waiting,
         Approaching,
         ReadyToDisplay,
-        Switching,
     }
 
     /// <summary>The rival being chased. It outlasts a death, for the revive page.</summary>
@@ -119,10 +116,8 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     {
         switch (m_state)
         {
-            case State.Waiting or State.Switching:
+            case State.Waiting:
                 m_waitLeft -= Time.Delta;
-                if (m_waitLeft <= m_switchingTime / 2 || !CanShowScore())
-                    Slide(isIn: false);
                 if (m_waitLeft <= 0)
                     m_state = FindNextFriendToDisplay(score) ? State.Approaching : State.None;
                 break;
@@ -164,7 +159,6 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         m_friendScoreCountdown |= FeatureState.Valid;
         m_name.Content = friend.ShownName;
         m_avatar.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
-        m_passedMark.Active = false;
         WriteScore(friend.Score);
     }
 
@@ -175,13 +169,8 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         if (gap >= 0)
             return;
         IsFriendNear = false;
-        WaitIn(State.Switching, m_switchingTime);
-        if (!m_showing)
-            return;
-
-        // The panel stays for the first half of the pause, to show who was passed.
-        m_passedMark.Active = true;
-        Audio.PlayClip(m_passedAudio, loop: false);
+        Slide(isIn: false);
+        WaitIn(State.Waiting, m_switchingTime);
     }
 
     void WriteScore(long score) => m_score.Write(LanguageUtils.FormatNumber(score, stackalloc char[LanguageUtils.LongestNumber]));
