@@ -197,6 +197,19 @@ public class MissionTest
         Assert.Equal("Jump 15 times", RunPages.Says("Mission 3/Text"));
     }
 
+    [Fact]
+    public void A_completed_mission_that_a_run_did_not_come_to_tell_of_is_told_in_the_next()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        StartRun(game);
+        PlayerStats.IncreaseStat(Jumps_Total, 1000);
+        game.Step(2);
+        game.DieForGood();
+        game.Press("Again");
+        game.WaitForRun();
+        game.StepUntil(() => Scenes.Find("Mission 3/Text")?.Need<Text>().Content == "Jump 15 times");
+    }
+
     static MissionSpec[] Specs() => [.. CurrentActiveMission.Select(mission => mission.m_spec)];
 
     static MissionUI_BannerContent Banner(int slot) => Scenes.FindAll<MissionUI_BannerContent>().Single(banner => banner.m_missionIndex == slot);

@@ -6,6 +6,7 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     /// <summary>Seconds that the HUD has to itself when it appears.</summary>
     const float SettlingTime = 1;
 
+    /// <summary>It outlives the run: what a boss battle has kept waiting is told in the next one.</summary>
     static readonly Queue<MissionTracker.ActiveMission> m_queuedNotifications = new(MissionTracker.Slots);
 
     /// <summary>Slides on whenever it is switched on.</summary>
@@ -22,7 +23,11 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     /// <summary>Seconds until the toast goes, or the next may come.</summary>
     float m_displayTimer;
 
-    public static void EnqueueCompletedMission(MissionTracker.ActiveMission mission) => m_queuedNotifications.Enqueue(mission);
+    public static void EnqueueCompletedMission(MissionTracker.ActiveMission mission)
+    {
+        if (!m_queuedNotifications.Contains(mission))
+            m_queuedNotifications.Enqueue(mission);
+    }
 
     public void OnBossBattlePhaseStart(int currentPhase)
     {
@@ -44,7 +49,7 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
     protected override void Wake()
     {
         base.Wake();
-        EventDispatch.RegisterInterests(this, "OnNewGameAboutToStart", "OnNewGameStarted", "PauseGameState");
+        EventDispatch.RegisterInterests(this, "OnNewGameStarted", "PauseGameState");
     }
 
     protected override void OnEnabled() => m_displayTimer = SettlingTime;
@@ -84,9 +89,6 @@ public sealed class HudContent_MissionCompleteUGUI : MonoSingleton<HudContent_Mi
         foreach (MissionTracker.ActiveMission mission in MissionTracker.CurrentActiveMission)
             m_lines[mission.m_activeMissionsIndex].Fill(mission);
     }
-
-    // A run may end while its last missions wait.
-    void Event_OnNewGameAboutToStart() => m_queuedNotifications.Clear();
 
     void Event_OnNewGameStarted() => FillLines();
 
