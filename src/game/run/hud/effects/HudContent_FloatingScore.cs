@@ -7,9 +7,6 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     const float ScoreReuseTime = 1.5f;
     const int BossScoreForDoubleSize = 10000;
 
-    /// <summary>Units of the page between the runner and a label's middle, at which it is gone and at which it is whole.</summary>
-    const float HiddenGap = 80, ClearGap = 120;
-
     /// <summary>A text, an image and a canvas group. It is the first of the pool.</summary>
     [Authored] SceneObject m_sourceObject = null!;
     [Authored] int m_floatingScorePoolNum = 7;
@@ -21,7 +18,9 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     [Authored] Curve m_floatingScoreScale = Curve.Flat(1);
 
     [Authored] string m_floatingScoreSource = "kst_Bip";
-    [Authored] Vector2 m_floatingScoreSourceOffset;
+
+    /// <summary>Upwards.</summary>
+    [Authored] float m_floatingScoreSourceOffset;
 
     /// <summary>By <see cref="ScoreTracker.ScoreNotify"/>.</summary>
     [Authored] Sprite[] m_scoreIcons = [];
@@ -115,16 +114,14 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         foreach (PoolEntry entry in m_floatingScorePool)
             if (entry.IsFresh && (lowest is null || entry.Rect.AnchoredPosition.Y < lowest.AnchoredPosition.Y))
                 lowest = entry.Rect;
-        return lowest is null ? BesideRunner() : lowest.AnchoredPosition - Vector2.UnitY * lowest.SizeDelta.Y;
+        return lowest is null ? AboveRunner() : lowest.AnchoredPosition - Vector2.UnitY * lowest.SizeDelta.Y;
     }
 
-    Vector2 BesideRunner()
+    Vector2 AboveRunner()
     {
         var page = (RectTransform)Transform;
-        Vector2 wanted = page.FromScreen(RunnerOnScreen.Of(m_floatingScoreSource)) + m_floatingScoreSourceOffset;
+        Vector2 wanted = page.FromScreen(RunnerOnScreen.Of(m_floatingScoreSource)) + Vector2.UnitY * m_floatingScoreSourceOffset;
         Vector2 room = (page.Area.Size - m_floatingScorePool[0].Rect.SizeDelta) / 2;
-        if (wanted.X > room.X)
-            wanted.X -= 2 * m_floatingScoreSourceOffset.X;
         return Vector2.Clamp(wanted, -room, room);
     }
 
@@ -133,14 +130,7 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         float life = entry.RunningTime / m_floatingScoreTime;
         entry.Rect.LocalScale = new Vector3(entry.Size * m_floatingScoreScale.At(life));
         entry.Rect.AnchoredPosition += Vector2.UnitY * m_floatingScoreSpeed.At(life) * Time.Delta;
-        entry.Group.Opacity = m_floatingScoreAlpha.At(life) * ClearOfRunner(entry.Rect);
-    }
-
-    /// <summary>He may change to the lane that a label rises over.</summary>
-    float ClearOfRunner(RectTransform label)
-    {
-        float gap = RunnerOnScreen.GapTo(label.Position.AsVector2()) * ((RectTransform)Transform).Area.Size.X / Screen.Width;
-        return Math.Clamp((gap - HiddenGap) / (ClearGap - HiddenGap), 0, 1);
+        entry.Group.Opacity = m_floatingScoreAlpha.At(life);
     }
 
     sealed class PoolEntry(SceneObject root)

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>A spark from each collected ring to the dash meter that it fills. A full meter takes none: "Space" stands where they would land.</summary>
+/// <summary>A spark from each collected ring to the dash meter.</summary>
 public sealed class HudContent_Mana : HudContent_TrajectoryParticles
 {
     int m_previousItemCount;
@@ -9,11 +9,11 @@ public sealed class HudContent_Mana : HudContent_TrajectoryParticles
     {
         int gained = RingStorage.HeldRings - m_previousItemCount;
         m_previousItemCount = RingStorage.HeldRings;
-        if (gained > 0 && !SpeedBoost.IsOn && DashMeter.Instance.Value < 1)
+        if (gained > 0 && !SpeedBoost.IsOn)
             m_itemsToRelease = Math.Min(m_poolSize, gained);
     }
 
-    protected override float BuildTrajectory(Vector2 origin, Vector2 way) => 0;
+    protected override float BuildTrajectory() => 0;
 
     protected override void ResetPools()
     {

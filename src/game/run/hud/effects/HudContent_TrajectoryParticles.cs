@@ -5,9 +5,6 @@ public abstract class HudContent_TrajectoryParticles : Component
 {
     const float TurnBetweenItems = 140;
 
-    /// <summary>An item this far from the runner, in heights of the window, has its full size. On him it has none, so that he stays in sight.</summary>
-    const float FullSizeGap = .03f;
-
     [Authored] protected int m_poolSize = 20;
 
     /// <summary>The first of the pool.</summary>
@@ -37,7 +34,7 @@ public abstract class HudContent_TrajectoryParticles : Component
     protected abstract void CheckItemsToRelease();
 
     /// <summary>How far a new item swings out to the left of its way, in lengths of it.</summary>
-    protected abstract float BuildTrajectory(Vector2 origin, Vector2 way);
+    protected abstract float BuildTrajectory();
 
     protected virtual void ResetPools()
     {
@@ -88,7 +85,7 @@ public abstract class HudContent_TrajectoryParticles : Component
             m_currentEntry = (m_currentEntry + 1) % m_itemsPool.Length;
             ref PoolEntry entry = ref m_itemsPool[m_currentEntry];
             entry.Origin = RunnerOnScreen.Of(m_boneID);
-            entry.Bulge = BuildTrajectory(entry.Origin, destiny - entry.Origin);
+            entry.Bulge = BuildTrajectory();
             entry.Progress = 0;
             entry.Item.Active = true;
         }
@@ -100,9 +97,7 @@ public abstract class HudContent_TrajectoryParticles : Component
         entry.Item.Active = entry.Progress < 1;
         Vector2 way = destiny - entry.Origin, aside = new(-way.Y, way.X);
         (float sin, float cos) = MathF.SinCos(entry.Progress * MathF.PI);
-        Vector2 place = entry.Origin + way * (1 - cos) / 2 + aside * entry.Bulge * sin;
-        entry.Item.Transform.Position = new Vector3(place, 0);
-        entry.Item.Transform.LocalScale = new Vector3(Math.Clamp(RunnerOnScreen.GapTo(place) / (FullSizeGap * Screen.Height), 0, 1));
+        entry.Item.Transform.Position = new Vector3(entry.Origin + way * (1 - cos) / 2 + aside * entry.Bulge * sin, 0);
     }
 
     struct PoolEntry
