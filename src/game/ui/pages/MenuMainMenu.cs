@@ -113,7 +113,7 @@ public sealed class MenuMainMenu : MenuRoot
         m_missionRewardAvailable = MissionTracker.IsAnyMissionComplete();
         int unviewed = MissionTracker.GetNumberOfUnviewedMissions();
         m_availableMissionRewards = unviewed.ToString();
-        m_newMissionsAvailable = unviewed > 0;
+        m_newMissionsAvailable = unviewed > 0 && !MissionTracker.IsFTUETrackingDisabled();
         DetermineCharacterUpgradeCount();
         m_showFTUEMissionCallout = MissionTracker.ShowRewardCollectionTooltip();
     }
