@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Draws all rings as one item, pulls them in while a magnet is on, and lets those that were taken sparkle and sing.</summary>
 public sealed partial class RingRender : Component
 {
-    const float MagnetSqrReach = 20 * 20, MagnetHeight = .5f, SizeAtMagnet = .25f;
+    const float MagnetSqrReach = 20 * 20, MagnetHeight = .5f;
     const float ShadowSqrReach = 70 * 70, ShadowRadius = .5f, ShadowStrength = .3f;
     const float GlowSqrNearest = 6 * 6;
     const float GlowBehind = .7f;
@@ -114,7 +114,7 @@ public sealed partial class RingRender : Component
             float sqrDistance = Vector3.DistanceSquared(eye, ring.Position);
             if (!ring.m_occupied || sqrDistance > m_maxSqRenderDistance)
                 continue;
-            m_places[m_placed++] = Matrix4x4.CreateScale(size * float.Lerp(1, SizeAtMagnet, ring.Flown)) with { Translation = ring.Position };
+            m_places[m_placed++] = Matrix4x4.CreateScale(size) with { Translation = ring.Position };
             if (sequence.Collectable && sqrDistance is > GlowSqrNearest and < ShadowSqrReach)
                 Glow(ring.Position, eye);
             // The shadow tells in which lane a high ring hangs.

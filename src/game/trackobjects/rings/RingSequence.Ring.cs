@@ -33,17 +33,13 @@ public sealed partial class RingSequence
         public uint Substreaks { get; private set; }
         public bool IsMagnetised { get; private set; }
 
-        /// <summary>How much of its way to the magnet it has come.</summary>
-        public float Flown { get; private set; }
-
         public void Magnetise() => (IsMagnetised, m_magnetismTime) = (true, 0);
 
         /// <summary>The way is measured anew from where it hung, so it catches up however fast the magnet moves.</summary>
         public void FlyTowards(Vector3 magnet)
         {
             m_forceCollecion = m_magnetismTime > MagnetFlightTime;
-            Flown = Math.Min(1, m_magnetismTime / MagnetFlightTime);
-            Position = Vector3.Lerp(Owner!.Transform.ToWorld(m_localPosition), magnet, Flown);
+            Position = Vector3.Lerp(Owner!.Transform.ToWorld(m_localPosition), magnet, Math.Min(1, m_magnetismTime / MagnetFlightTime));
             m_magnetismTime += Time.Delta;
         }
 
@@ -51,7 +47,7 @@ public sealed partial class RingSequence
         {
             (Position, FloorPosition, FloorUp, Owner, Substreaks) = (position, floor, floorUp, owner, substreaks);
             m_localPosition = owner.Transform.ToLocal(position);
-            (m_occupied, m_collected, m_forceCollecion, IsMagnetised, Flown) = (true, false, false, false, 0);
+            (m_occupied, m_collected, m_forceCollecion, IsMagnetised) = (true, false, false, false);
         }
     }
 }
