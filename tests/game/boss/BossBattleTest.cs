@@ -44,8 +44,8 @@ public class BossBattleTest
 
         Spring[] springs = Scenes.FindAll<Spring>();
         Assert.Equal([SpringTV.Type.BossEnd, SpringTV.Type.BossEnd, SpringTV.Type.BossEnd], springs.Select(spring => spring.GetSpringType()));
-        var face = new Vector4(0, 0, 1 / 6f, 1 / 3f);
-        Assert.All(Scenes.FindAll<SpringTV>(), sign => Assert.Equal(face, sign.Object.Find("Mast/Sign/Picture")!.Need<Renderer>().Material.Values["patternArea"]));
+        var randomSign = new Vector4(1 / 6f, 1 - 1 / 3f, 1 / 6f, 1 / 3f);
+        Assert.All(Scenes.FindAll<SpringTV>(), sign => Assert.Equal(randomSign, sign.Object.Find("Mast/Sign/Picture")!.Need<Renderer>().Material.Values["patternArea"]));
         m_battle.Reach(Types.Vulnerable);
         Assert.False(Runner.IsSpringJumping);
     }

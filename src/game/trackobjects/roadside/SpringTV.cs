@@ -106,10 +106,8 @@ public sealed class SpringTV : SpawnableObject
             Type.ChangeZone => TileOf(TrackDatabaseAccessor.Instance.Database.Zones[destination]),
             Type.Bank => BankTile,
             Type.DailyChallenge => DailyChallengeTile,
-            Type.Random => RandomTile,
+            Type.Random or Type.BossEnd => RandomTile,
             Type.BossStart when BossContentManager.Instance.Exists => BossContentManager.Instance.GetTVType(BossState.Instance.NextBossName),
-            Type.BossEnd when BossContentManager.Instance.Exists
-                => BossContentManager.Instance.GetTVType(BossState.Instance.CurrentBossName ?? BossState.Instance.NextBossName),
             _ => NoTile,
         };
         if (tile != NoTile)
