@@ -20,9 +20,6 @@ public sealed partial class TargetManager
 
     protected override void LateStep()
     {
-        // He has struck: the rings would only hide him on his way.
-        if (Kestro.Tracker?.IsAttacking == true)
-            return;
         foreach (TargetDescription record in m_activeTargets)
             if (record.IsOffered && record.Target.Exists && Camera.Main is { } camera)
                 DrawReticule(record, camera);
