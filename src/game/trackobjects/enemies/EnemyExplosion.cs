@@ -15,8 +15,6 @@ public sealed class EnemyExplosion : Component
     /// <summary>Degrees by which the throw may lean to the side.</summary>
     [Authored] float m_AngleVariation = 45;
 
-    /// <summary>Seen along the road, how far from its place the body begins: the runner is in the middle of it by then.</summary>
-    [Authored] Vector3 m_throwStart;
     [Authored] float m_maxForce;
     [Authored] float m_ratioForce;
     [Authored] float m_rotateWhenThrow;
@@ -46,7 +44,6 @@ public sealed class EnemyExplosion : Component
         (body.HasGravity, body.IsKinematic) = (true, false);
 
         LightweightTransform road = Impacts.RoadAt(kestroSplineTracker);
-        body.Transform.Position += Vector3.Transform(m_throwStart, road.Orientation);
         Vector3 up = Vector3.Transform(road.Up * m_UpImpluse, Maths.Around(road.Forwards, Chance.Share * m_AngleVariation));
         body.Push(Vector3.Normalize(up + forwardsImpulse) * m_maxForce * m_ratioForce);
     }
