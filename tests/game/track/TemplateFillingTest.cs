@@ -44,20 +44,21 @@ public class TemplateFillingTest
     }
 
     [Theory]
-    [InlineData(3, 0, 30, new[] { 15f })]
-    [InlineData(5, 0, 46.5f, new[] { 15, 31.5f })]
+    [InlineData(3, null, 30, new[] { 15f })]
+    [InlineData(5, null, 46.5f, new[] { 15, 31.5f })]
     [InlineData(0, 3, 63, new[] { 15, 31.5f, 48 })]
-    public void A_gap_grows_with_its_enemies(float difficulty, int forcedCount, float length, float[] beyondEdge)
+    [InlineData(5, 0, 13.5f, new float[0])]
+    public void A_gap_grows_with_its_enemies(float difficulty, int? forcedCount, float length, float[] beyondEdge)
     {
         GameplayTemplateDebugParameters debug = Scenes.Find<GameplayTemplateDebugParameters>()!;
-        (debug.m_debugSkorrins, debug.m_debugSkorrinCount) = (forcedCount > 0, forcedCount);
+        (debug.m_debugSkorrins, debug.m_debugSkorrinCount) = (forcedCount is not null, forcedCount ?? 0);
         m_bench.LayTemplate("gap_skorrin_01", difficulty: difficulty);
 
         TrackSegment gap = m_bench.Track.Segments.Single(segment => segment.MissingLanes != LaneSet.None);
         GapEnemy[] enemies = m_bench.Placed<GapEnemy>(Kind.GapEnemy);
         Assert.Equal(length, gap.Length, Tolerance);
         AssertNear(beyondEdge, m_bench.DistancesOf(Kind.GapEnemy).Select(distance => distance - gap.TrackPosition));
-        Assert.Equal([enemies[^1]], enemies.Where(enemy => enemy.IsLastInGap));
+        Assert.Equal(enemies.TakeLast(1), enemies.Where(enemy => enemy.IsLastInGap));
         Assert.All(enemies, enemy => Assert.Equal(39, enemy.TriggerRange, Tolerance));
     }
 

@@ -45,11 +45,7 @@ public sealed partial class SectionBuilder
     /// <summary>Never at the first springs of a run; whoever has not met a boss yet does so at the second.</summary>
     float BossChance()
     {
-        if (m_track.DebugBossBattle || !MayBossCome())
-            return 0;
-        if (m_track.DebugForceBossBattle)
-            return 1;
-        if (m_springsSinceBoss < 1 || PlayerStats.GetStat(NumberOfRuns_Total) < FirstRunWithBoss)
+        if (!MayBossCome() || m_springsSinceBoss < 1 || PlayerStats.GetStat(NumberOfRuns_Total) < FirstRunWithBoss)
             return 0;
         return PlayerStats.GetStat(BossBattles_Total) == 0 ? 1 : Math.Min(BossChanceOfSpring * m_springsSinceBoss, HighestBossChance);
     }

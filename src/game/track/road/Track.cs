@@ -36,10 +36,8 @@ public partial class Track : Component
 
     public float BossBattleRand { get; set; }
 
-    /// <summary>A switch of the debug page: no springs that are laid from now on lead to a boss.</summary>
+    /// <summary>These two are only kept for the debug page, which switches them: no road reads them.</summary>
     public bool DebugBossBattle { get; set; }
-
-    /// <summary>A switch of the debug page: all of them do.</summary>
     public bool DebugForceBossBattle { get; set; }
 
     /// <summary>The track distance of a tracker in any lane. It is measured along the middle one.</summary>

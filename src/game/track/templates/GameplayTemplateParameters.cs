@@ -28,7 +28,7 @@ public sealed class GameplayTemplateParameters : MonoSingleton<GameplayTemplateP
     public float RowSpacingAt(float speed) => speed / m_rowsPerSecond;
 
     public int GetGapEnemyCount(float difficulty)
-        => Math.Max(1, m_debug is { m_debugSkorrins: true } ? m_debug.m_debugSkorrinCount : m_gapEnemyDifficulties.Count(from => difficulty >= from));
+        => m_debug is { m_debugSkorrins: true } ? m_debug.m_debugSkorrinCount : m_gapEnemyDifficulties.Count(from => difficulty >= from);
 
     protected override void Wake()
     {
