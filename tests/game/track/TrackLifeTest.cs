@@ -45,6 +45,15 @@ public class TrackLifeTest
     }
 
     [Fact]
+    public void A_spring_leads_as_often_to_each_zone_that_no_other_has_taken()
+    {
+        Random rng = new(1);
+        ILookup<int, int> drawn = Enumerable.Range(0, 1000).ToLookup(_ => TrackDatabaseAccessor.PickNewDestination(0, rng, taken: 1));
+        Assert.Equal([2, 5], drawn.Select(zone => zone.Key).Order());
+        Assert.All(drawn, zone => Assert.InRange(zone.Count(), 450, 550));
+    }
+
+    [Fact]
     public void A_seed_builds_the_same_road_at_once_and_over_frames()
     {
         string[] atOnce = DescribeTwoSections(new TrackBench(12345));

@@ -35,8 +35,8 @@ public sealed partial class SectionBuilder
             return new(SpringTV.Type.ChangeZone, m_leftDestination);
         }
 
-        bool promisesSetPiece = m_rng.Next(OneSetPieceIn) == 0;
-        return new(promisesSetPiece ? SpringTV.Type.SetPiece : SpringTV.Type.ChangeZone,
-            TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters, taken: m_leftDestination));
+        return m_rng.Next(OneSetPieceIn) == 0
+            ? new(SpringTV.Type.SetPiece, here)
+            : new(SpringTV.Type.ChangeZone, TrackDatabaseAccessor.PickNewDestination(here, m_rng, Parameters, taken: m_leftDestination));
     }
 }
