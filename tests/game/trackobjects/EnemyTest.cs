@@ -5,7 +5,7 @@ public class EnemyTest
     readonly HazardRun m_run = new();
 
     [Fact]
-    public void A_patrol_turns_at_the_edge_crosses_all_lanes_and_sets_off_only_on_the_beat()
+    public void A_patrol_looks_where_it_goes_crosses_all_lanes_and_sets_off_only_on_the_beat()
     {
         var enemy = (Enemy)m_run.Put("enemies/trundler", 30, Track.Lane.Right, Enemy.Direction.ToPlayersRight);
         MultiLanePatrolEnemy patrol = enemy.Need<MultiLanePatrolEnemy>();
@@ -14,6 +14,7 @@ public class EnemyTest
         {
             m_run.Game.StepUntil(() => patrol.Stepping is not null, seconds: 5);
             Assert.True(BeatGenerator.instance()!.beatThisFrame());
+            Assert.Equal(patrol.Stepping == Direction_2D.Right ? 1 : -1, enemy.Transform.Forward.X, .001f);
             m_run.Game.StepUntil(() => patrol.Stepping is null);
             Assert.Equal(Track.OffsetOf(enemy.GetLane()), enemy.Transform.Position.X, .001f);
             lanes.Add(enemy.GetLane());

@@ -47,6 +47,7 @@ public sealed partial class Enemy : Hazard
     public float TrackDistance { get; private set; }
     public Direction InitialDirection { get; private set; } = Direction.ToPlayersLeft;
     public bool IsPlaced { get; private set; }
+    public bool IsDead => m_secondsUntilGone is not null;
     public bool IsAttackable { get; set; } = true;
 
     /// <summary>An attack on it is under way.</summary>

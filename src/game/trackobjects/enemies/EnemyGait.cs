@@ -1,29 +1,49 @@
 namespace Farlane.Game;
 
-/// <summary>Keeps an enemy's eye on the runner however its patrol turns it: the model on this object goes sideways, with a look and a lean.</summary>
+/// <summary>
+/// Walks the model on this object as its patrol takes it. A patrol turns for a step from one frame to the next, and its model swings
+/// round after it. One that cannot turn steps sideways.
+/// </summary>
 public sealed class EnemyGait : Component
 {
+    const float SwingRate = 10, Arrived = .9999f;
+
+    [Authored] Enemy m_enemy = null!;
     [Authored] MultiLanePatrolEnemy m_patrol = null!;
 
-    Quaternion? m_placedAs;
+    Quaternion? m_turnedBefore;
     Direction_2D? m_shownStep;
 
-    protected override void OnEnabled() => (m_placedAs, m_shownStep, Transform.LocalRotation) = (null, null, Quaternion.Identity);
+    protected override void OnEnabled() => (m_turnedBefore, m_shownStep, Transform.LocalRotation) = (null, null, Quaternion.Identity);
 
     protected override void LateStep()
     {
-        Quaternion turned = m_patrol.Transform.LocalRotation;
-        m_placedAs ??= turned;
-        Quaternion back = Quaternion.Conjugate(turned) * m_placedAs.Value;
-        if (back != Transform.LocalRotation)
-            Transform.LocalRotation = back;
-
+        if (m_enemy.IsDead)
+            return;
+        SwingRound();
         if (m_shownStep == m_patrol.Stepping)
             return;
         m_shownStep = m_patrol.Stepping;
-
-        // It faces the runner: his right is its left.
         if (m_shownStep is { } step)
-            Enemy.SetAnimTrigger(Get<Animator>(Reach.Children), step == Direction_2D.Right ? "left" : "right");
+            Enemy.SetAnimTrigger(Get<Animator>(Reach.Children), ClipOf(step));
+    }
+
+    void SwingRound()
+    {
+        Quaternion turned = m_enemy.Transform.LocalRotation;
+        Quaternion behind = Quaternion.Conjugate(turned) * (m_turnedBefore ?? turned) * Transform.LocalRotation;
+        m_turnedBefore = turned;
+        if (behind != Quaternion.Identity)
+            Transform.LocalRotation = MathF.Abs(behind.W) > Arrived
+                ? Quaternion.Identity
+                : Quaternion.Slerp(behind, Quaternion.Identity, 1 - MathF.Exp(-SwingRate * Time.Delta));
+    }
+
+    /// <summary>What cannot turn faces the runner: his right is its left.</summary>
+    string ClipOf(Direction_2D step)
+    {
+        if (m_enemy.IsRotatable)
+            return "walk";
+        return step == Direction_2D.Right ? "left" : "right";
     }
 }

@@ -56,6 +56,9 @@ public sealed class MultiLanePatrolEnemy : BaseEnemyBehaviour
         StartRoutine(Patrol());
     }
 
+    /// <summary>Its body would swing round with it as it flies.</summary>
+    public override void EnemyOnDeath(Enemy enemy) => StopRoutines();
+
     public int FindNextWaypoint(int currentWaypointIndex)
     {
         int next = currentWaypointIndex + (m_currentDir == Direction_2D.Right ? 1 : -1);
