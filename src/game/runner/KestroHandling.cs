@@ -43,10 +43,6 @@ public sealed class KestroHandling : Component
 
     [Authored] public float JumpDuration { get; set; } = 10;
     [Authored] public float JumpHeight { get; set; } = 10;
-
-    /// <summary>How long a jump that was asked for in the air waits for the ground.</summary>
-    [Authored] public float JumpBufferTime { get; set; }
-
     [Authored] public float DiveSpeed { get; set; } = 20;
 
     [Authored] public float AttackSpeed { get; set; } = 30;

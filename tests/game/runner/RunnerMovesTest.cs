@@ -32,24 +32,55 @@ public class RunnerMovesTest
     }
 
     [Fact]
-    public void A_jump_asked_for_just_before_the_landing_is_made_and_an_earlier_one_is_not()
+    public void A_jump_asked_for_in_the_air_is_not_made()
     {
         var road = new HandLaidRoad(1000);
-        foreach ((float after, int jumps) in new[] { (0.65f, 2), (0.4f, 1) })
-        {
-            road.Game.Events.Clear();
-            road.Strike(Key.Up);
-            road.Game.Pass(after);
-            road.Strike(Key.Up);
-            road.Game.Pass(2);
-            Assert.Equal(jumps, road.Game.Events.Count(name => name == "OnJump"));
-        }
+        road.Strike(Key.Up);
+        road.Game.Pass(0.7);
+        road.Strike(Key.Up);
+        road.Game.Pass(2);
+        Assert.Single(road.Game.Events, "OnJump");
+    }
+
+    [Theory]
+    [InlineData(Key.Up, 6, 12)]
+    [InlineData(Key.Up, 12, 12)]
+    [InlineData(Key.Down, 6, 30)]
+    [InlineData(Key.Down, 15, 15)]
+    public void A_second_lane_change_lasts_as_long_as_the_first_still_had_or_later_as_it_has_run(Key move, int framesBetween, int framesLeft)
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Left);
+        road.RunOut();
+        road.Strike(move);
+        road.Game.Step(3);
+        road.Strike(Key.Right);
+        road.Game.Step(framesBetween - 1);
+        road.Strike(Key.Right);
+        road.Game.Step(framesLeft - 2);
+        Assert.NotNull(road.Runner.StrafeHelper);
+        road.Game.Step(2);
+        Assert.Equal((null, Track.OffsetOf(Track.Lane.Right)), (road.Runner.StrafeHelper, MathF.Round(road.Position.X, 3)));
+    }
+
+    [Fact]
+    public void A_dive_ends_a_lane_change_with_the_landing()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Strike(Key.Up);
+        road.Game.Pass(0.3);
+        road.Strike(Key.Left);
+        road.Game.Step(3);
+        road.Strike(Key.Down);
+        road.Game.StepUntil(() => road.Runner.IsRolling, seconds: 0.2);
+        Assert.Equal(Track.OffsetOf(Track.Lane.Left), road.Position.X, 0.01f);
     }
 
     [Fact]
     public void No_two_moves_in_a_row_jerk_him_or_leave_him_between_lanes()
     {
-        const float mostSideways = 1.2f;
+        // A dive near the ground hurries a lane change most.
+        const float mostSideways = 2;
         var road = new HandLaidRoad(20_000);
         Key[] keys = [Key.Left, Key.Right, Key.Up, Key.Down];
         var chance = new Random(7);

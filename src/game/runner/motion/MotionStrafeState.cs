@@ -8,9 +8,6 @@ public class MotionStrafeState : MotionState
 {
     const float OldLaneLeftAt = 0.6f;
 
-    // A move that is hurried more than this looks like a cut.
-    const float ShortestHurry = 0.25f;
-
     readonly SplineTracker m_originalSplineTracker = new();
 
     bool m_beganOverGap;
@@ -30,17 +27,20 @@ public class MotionStrafeState : MotionState
     /// <summary>The share of the way sideways that lies behind him.</summary>
     protected float Progress => IsFinished ? 1 : 1 - MathF.Pow(1 - StrafeTimer / StrafeDuration, m_strafeSmoothness);
 
-    /// <summary>Begins a lane change beside whatever else he is doing. False at the edge of the road.</summary>
+    /// <summary>
+    /// Begins a lane change beside whatever else he is doing. False at the edge of the road. A second one the same way takes
+    /// the time that the first still had, or has had if it is well under way.
+    /// </summary>
     public static bool CreateHelper(SideDirection direction, float strafeDuration)
     {
-        if (Runner.StrafeHelper is { } running && running.StrafeDirection == direction)
-            strafeDuration = Math.Max(ShortestHurry, Math.Min(strafeDuration, Math.Max(running.StrafeTimer, running.TimeLeft)));
+        if (Runner.StrafeHelper is { } first and not MotionGroundStrafeState && first.StrafeDirection == direction)
+            strafeDuration = first.StrafeTimer <= Handling.DoubleStrafeCutoffTime ? first.TimeLeft : first.StrafeTimer;
         return Begin(Take<MotionStrafeState>(direction, strafeDuration, Handling.AirStrafeSmoothness)) is not null;
     }
 
-    /// <summary>The rest of this move, hurried to end in that time.</summary>
+    /// <summary>The rest of this move, in that time.</summary>
     public MotionStrafeState ContinueInTime(float remainingTimeToCompletion) =>
-        Take<MotionStrafeState>(StrafeDirection, Math.Min(TimeLeft, Math.Max(ShortestHurry, remainingTimeToCompletion)), m_strafeSmoothness);
+        Take<MotionStrafeState>(StrafeDirection, remainingTimeToCompletion, m_strafeSmoothness);
 
     /// <summary>It starts from where he is now.</summary>
     public override void Reset()

@@ -3,9 +3,6 @@ namespace Farlane.Game;
 // The controller's messages. Each is put to the current state, whose answer is requested.
 public sealed partial class KestroSplineTracker
 {
-    // Players swipe a little before the landing. Game time.
-    double? m_jumpWantedUntil;
-
     static BossBattleSystem? Battle => BossBattleSystem.Instance is { } battle && battle.IsEnabled() ? battle : null;
 
     public bool IsReadyForGesture(MotionState.GestureType gesture) =>
@@ -13,15 +10,7 @@ public sealed partial class KestroSplineTracker
 
     public void RequestJumpMotion() => InternalMotionState.RequestState(MotionJumpState.Create());
 
-    void Jump()
-    {
-        if (StateFor(MotionState.GestureType.Jump) is not { } state)
-            return;
-        MotionState? jump = state.OnJump();
-        InternalMotionState.RequestState(jump);
-        if (jump is null && state.IsFlying())
-            m_jumpWantedUntil = Time.Now + Handling.JumpBufferTime;
-    }
+    void Jump() => InternalMotionState.RequestState(StateFor(MotionState.GestureType.Jump)?.OnJump());
 
     void Roll()
     {
@@ -56,15 +45,8 @@ public sealed partial class KestroSplineTracker
     {
         if (!IsReadyForGesture(gesture) || (InternalTracker is null && !IsSpringJumping))
             return null;
-        m_jumpWantedUntil = null;
         InternalMotionState.ActivatePendingState();
         return State;
-    }
-
-    void RepeatEarlyJump()
-    {
-        if (Time.Now <= m_jumpWantedUntil && !IsFlying)
-            Jump();
     }
 
     void CountRollInMiddle()

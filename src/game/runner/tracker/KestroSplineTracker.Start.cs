@@ -79,7 +79,6 @@ public sealed partial class KestroSplineTracker
         ForgetGap();
         TrackPosition = MaxTrackPositionReached = DistanceTravelled = 0;
         GhostedTime = 0;
-        m_jumpWantedUntil = null;
         m_onSetPiece = false;
         Get<DashFX>(Reach.AllChildren)?.ForceIsDashFXActive(false);
         Physics.IgnoreLayers(GameLayers.Runner, GameLayers.GapCollision);

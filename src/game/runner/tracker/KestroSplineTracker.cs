@@ -118,7 +118,6 @@ public sealed partial class KestroSplineTracker : Component
 
     void Move(KestroPhysics physics)
     {
-        RepeatEarlyJump();
         InternalMotionState.Update();
         var now = new LightweightTransform(Transform);
         var parameters = new MotionState.TransformParameters(InternalTracker, InternalMotionState, now, physics, Track, TrackerOverGap, TrackerOverSmallIsland);
