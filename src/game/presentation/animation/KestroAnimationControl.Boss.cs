@@ -5,6 +5,10 @@ public partial class KestroAnimationControl
     const float BossReadyFade = .1f;
     const float BossPoseFade = .2f;
 
+    // Every boss has his first attacks from behind the runner, and the phases from here on ahead of him.
+    const int FirstPhaseInFront = 1;
+    const int FirstPhaseBehind = 10;
+
     [Authored] BossAttackAnim m_springBossAttack = new();
 
     /// <summary>Seconds from the ready pose to the throw.</summary>
@@ -51,10 +55,10 @@ public partial class KestroAnimationControl
 
     void Event_OnBossBattlePhaseStart(int currentPhase)
     {
-        BossBattleSystem.Phase.Types? phase = BossPhases.TypeOf(currentPhase);
-        if (phase is not (BossBattleSystem.Phase.Types.Intro or BossBattleSystem.Phase.Types.Finish))
+        runType type = currentPhase is >= FirstPhaseInFront and < FirstPhaseBehind ? runType.inFrontOf : runType.behind;
+        if (type == RunTypeCurrent)
             return;
-        RunTypeCurrent = phase == BossBattleSystem.Phase.Types.Intro ? runType.inFrontOf : runType.behind;
+        RunTypeCurrent = type;
         // After any other move the run starts by itself, with the right clip.
         if (IsPlaying(m_jogAnimName))
             RestartRun();
