@@ -10,9 +10,6 @@ public sealed class Trail : Component
     const float WeaponGlowRadius = 1;
     const float WeaponThickness = .8f;
 
-    /// <summary>The runner is seen through his own.</summary>
-    const float RunnerOpacity = .4f;
-
     /// <summary>How far its head pales towards white.</summary>
     const float Heat = .3f;
 
@@ -58,10 +55,7 @@ public sealed class Trail : Component
             FollowWeapon(weapon.Position, look.m_trailColor);
         if (m_trailPoints.Count < 2)
             return;
-        if (runner.IsSpringJumping)
-            Shape(look.m_trailColor, m_tubeRadius * WeaponThickness, opacity: 1);
-        else
-            Shape(look.m_trailColor, m_tubeRadius, RunnerOpacity);
+        Shape(look.m_trailColor, runner.IsSpringJumping ? m_tubeRadius * WeaponThickness : m_tubeRadius);
         Draw.Mesh(m_tube, m_trailMaterial, Matrix4x4.Identity);
     }
 
@@ -89,7 +83,7 @@ public sealed class Trail : Component
             m_trailPoints.RemoveAt(MostPoints);
     }
 
-    void Shape(Colour colour, float radius, float opacity)
+    void Shape(Colour colour, float radius)
     {
         m_vertices.Clear();
         m_triangles.Clear();
@@ -99,7 +93,7 @@ public sealed class Trail : Component
         {
             strength = Math.Max(0, 1 - Vector3.Distance(m_trailPoints[0], m_trailPoints[i]) / m_zeroAlphaDistance);
             Colour lit = Colour.Lerp(colour, Colour.White, strength * Heat);
-            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = strength * opacity });
+            AddHoop(m_trailPoints[i], back, radius * strength, (Vector4)(lit * lit) with { W = strength });
         }
         m_tube.Set(CollectionsMarshal.AsSpan(m_vertices), CollectionsMarshal.AsSpan(m_triangles));
     }
