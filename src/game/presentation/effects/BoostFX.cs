@@ -4,7 +4,8 @@ namespace Farlane.Game;
 public abstract class BoostFX : Component
 {
     // By the clock: from frame to frame it would be a flicker that nobody can read, and another one on every screen.
-    const double BlinkPeriod = .3;
+    // It fills much of the picture, where more than three flashes a second can harm.
+    const double BlinkPeriod = .4;
 
     protected abstract bool IsOn { get; }
     protected abstract bool IsEnding { get; }
