@@ -104,6 +104,7 @@ public sealed partial class CharacterContentManager
         Scenes.Unload(bundle);
         Assets.Release<SceneObject>($"couriers/{character}");
         Assets.Release<Mesh>($"characters/{character}");
+        Assets.Release<Mesh>($"balls/{character}");
         AssetManager.UnloadBundleAndAssets(bundle);
     }
 

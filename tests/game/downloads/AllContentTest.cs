@@ -53,7 +53,7 @@ public class AllContentTest
         while (!check.IsDone || !opening.IsDone)
             Loop.Step();
         Assert.True(check.Result);
-        Assert.Single(opening.Result!.LoadAll<Mesh>());
+        Assert.Equal(2, opening.Result!.LoadAll<Mesh>().Length);
     }
 
     IEnumerable<string> NamesIn(string folder, string ending = ".xml")

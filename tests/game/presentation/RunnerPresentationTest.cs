@@ -23,6 +23,10 @@ public class RunnerPresentationTest
 
     string Colliders => string.Join(' ', m_control.Object.GetAll<Collider>().ToArray().Where(shape => shape.Enabled).Select(shape => shape.GetType().Name));
 
+    /// <summary>His figure or the ball, and the whirl round it.</summary>
+    string Look => string.Join(' ', new[] { "Mesh/Body", "Mesh/BoneRoot/kst_Bip/Ball", "MoveEffects/Spin" }
+        .Select(path => m_control.Object.Find(path)!).Where(part => part.Active).Select(part => part.Name));
+
     [Theory]
     [InlineData("jump")]
     [InlineData("roll")]
@@ -36,27 +40,15 @@ public class RunnerPresentationTest
         Pass(.1);
         Assert.Contains(m_speaker.Playing, sound => sound.Clip.Name == $"m_{move}AudioClip");
         Pass(.7);
-        Assert.Equal($"{move}loop", Showing);
+        Assert.Equal(($"{move}loop", "Ball Spin"), (Showing, Look));
 
         m_control.Object.Send(move == "jump" ? "StopJumpAnim" : "StopRollAnim");
         Assert.Equal("CapsuleCollider", Colliders);
         Pass(.05);
+        Assert.Equal("Body", Look);
         Assert.Equal($"{move}end", Showing);
         Pass(.2);
         Assert.Equal("run", Showing);
-    }
-
-    [Theory]
-    [InlineData("jumploop")]
-    [InlineData("rollloop")]
-    public void The_courier_never_hangs_upside_down(string clip)
-    {
-        m_clips.Play(clip);
-        for (int frame = 0; frame < 40; frame++)
-        {
-            Pass(1 / 60.0);
-            Assert.True(Kestro.Bones!["kst_Bip_Head"].Up.Y > .7f);
-        }
     }
 
     [Fact]

@@ -53,7 +53,7 @@ sealed record BundleRecipe(string Folder, string Name, bool IsHosted, string[] F
     }
 
     static string[] FilesOf(string[] words) => words is ["courier", var name]
-        ? [$"meshes/characters/{name}.mesh", $"prefabs/couriers/{name}.xml", $"scenes/character_{name.ToLowerInvariant()}.xml"]
+        ? [$"meshes/characters/{name}.mesh", $"meshes/balls/{name}.mesh", $"prefabs/couriers/{name}.xml", $"scenes/character_{name.ToLowerInvariant()}.xml"]
         : [.. words.SelectMany(word => word.EndsWith('*') ? BeginningWith(word[..^1]) : [word]).Distinct().Order(StringComparer.Ordinal)];
 
     static IEnumerable<string> BeginningWith(string start)

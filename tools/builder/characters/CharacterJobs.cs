@@ -30,7 +30,13 @@ static class CharacterJobs
         yield return new("couriers/portraits", [$"{Source}/PortraitWriter.cs", Portraits], to => PortraitWriter.WriteAll(to, Portraits));
     }
 
-    static void Carve(Output to, string name) => to.SkinnedMesh($"characters/{name}", Sculptor.Carve(Shape(name)));
+    static void Carve(Output to, string name)
+    {
+        Figure figure = Shape(name);
+        Model[] parts = Sculptor.CarveParts(figure);
+        to.SkinnedMesh($"characters/{name}", Model.Join(figure.Skeleton, parts));
+        to.JointedMesh($"balls/{name}", Ball.Roll(figure, parts), joints: 2);
+    }
 
     static Figure Shape(string name) => new(Recipe.Load(Recipes, name, new Palette($"{Recipes}/palette.txt")));
 

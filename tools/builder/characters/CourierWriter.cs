@@ -36,7 +36,7 @@ sealed class CourierWriter(Output to)
         string name = figure.Name;
         to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
         to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure),
-            Part("Mesh", Measures(figure), Gloves(figure.Skeleton))));
+            Part("Mesh", Measures(figure), Gloves(figure.Skeleton), RolledUp(figure))));
         to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml",
             $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
     }
@@ -80,6 +80,9 @@ sealed class CourierWriter(Output to)
         foreach ((Bone hand, string grip) in new[] { (Bone.HandL, LeftGrip), (Bone.HandR, RightGrip) })
             yield return Part($"{PathOf(hand)}/{grip}/Glove", Set("scale", new Vector3(size)));
     }
+
+    static XElement RolledUp(Figure figure) => Part($"{PathOf(Bone.Root)}/Ball", Set("position", Vector3.UnitY * Ball.RadiusOf(figure)),
+        new XElement("MeshRenderer", Set("mesh", $"balls/{figure.Name}")));
 
     static XElement Branch(Bone bone)
         => Object(Skeleton.NameOf(bone), Grip(bone), s_bones.Where(below => below != Bone.Root && Skeleton.ParentOf(below) == bone).Select(Branch));

@@ -10,6 +10,10 @@ static class ModelWriter
     public static void SkinnedMesh(this Output to, string name, Model model)
         => to.Mesh(name, Corners(model), model.Indices, Rest(Enum.GetValues<Bone>().Select(bone => model.Skeleton[bone])), Skin(model));
 
+    /// <summary>With joints that all rest at its middle.</summary>
+    public static void JointedMesh(this Output to, string name, Model model, int joints)
+        => to.Mesh(name, Corners(model), model.Indices, Rest(Enumerable.Repeat(Vector3.Zero, joints)), Skin(model));
+
     /// <param name="farFrom">Metres from the camera, for the mesh in its own size.</param>
     /// <param name="joints">Where they are at rest; none in a stiff mesh.</param>
     public static void NearAndFarMesh(this Output to, string name, Model near, Model far, float farFrom, IEnumerable<Vector3> joints)

@@ -13,6 +13,12 @@ public partial class KestroAnimationControl
     [Authored] string m_slideLoopAnimName = "";
     [Authored] string m_slideEndAnimName = "";
 
+    /// <summary>Stands in for him while he is rolled up.</summary>
+    [Authored] Transform m_ballTransform = null!;
+
+    /// <summary>What the ball takes the place of.</summary>
+    [Authored] List<SceneObject> m_unrolled = [];
+
     Collider m_ColliderSphere = null!;
     Collider m_ColliderCapsule = null!;
     bool isCharacterRoll;
@@ -126,6 +132,15 @@ public partial class KestroAnimationControl
         m_ball = null;
         DropBallClips(ball);
         Play(ball.End, Clip.Wrap.Once, ball.EndFade);
+    }
+
+    void ShowRolledUp(bool isRolledUp)
+    {
+        if (m_ballTransform.Object.Active == isRolledUp)
+            return;
+        m_ballTransform.Object.Active = isRolledUp;
+        foreach (SceneObject part in m_unrolled)
+            part.Active = !isRolledUp;
     }
 
     void DropBallClips(BallClips ball)

@@ -57,10 +57,10 @@ public partial class KestroAnimationControl
     void UpdateEffects(bool isOnGround)
     {
         bool isRolledUp = IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
+        ShowRolledUp(isRolledUp && !IsUnderWay(m_ball!.Value.Start));
         m_groundSlamParticles.StopWhenOver();
         m_rollKickupParticles.KeepPlaying(isRolledUp && isOnGround);
-        // Inside the shield's ring nobody could make out the courier any more.
-        m_spinParticles.KeepPlaying(isRolledUp && ShieldMonitor.Instance?.IsShielded != true);
+        m_spinParticles.KeepPlaying(isRolledUp);
     }
 
     void ResetEffects()
@@ -117,7 +117,7 @@ public partial class KestroAnimationControl
                 ParticlePlayer.Play(m_particles);
         }
 
-        /// <summary>What is in the air when it ends flies on.</summary>
+        /// <summary>When it ends, what is in the air is gone too.</summary>
         public void KeepPlaying(bool shouldPlay)
         {
             if (m_particles is null || m_particles.IsPlaying == shouldPlay)
@@ -125,7 +125,7 @@ public partial class KestroAnimationControl
             if (shouldPlay)
                 Play();
             else
-                m_particles.Stop();
+                Stop();
         }
 
         public void StopWhenOver()

@@ -27,7 +27,7 @@ sealed class Horn(Figure figure, Line line, float side) : Part(figure, line)
     /// <summary>A point in head radii from the horn's root; x leads outwards.</summary>
     Vector3 P(float x, float y, float z) => H(side * .6f, .55f, 0) + V(side * x, y, z) * R * m_size;
 
-    Solid Start() => Put(new Solid(m_colour, Bone.Head) { Cell = .015f, Gloss = .45f });
+    Solid Start() => Put(new Solid(m_colour, Bone.Head) { Cell = .015f, Gloss = .45f, IsHorn = true });
 
     void Ox() => Start()
         .Add(new Tube([P(0, 0, 0), P(.5f, .02f, 0), P(.9f, .25f, 0), P(1.02f, .72f, .05f)],
