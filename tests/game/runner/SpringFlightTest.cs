@@ -42,6 +42,16 @@ public class SpringFlightTest
         Assert.False(road.Runner.IsDown);
     }
 
+    [Fact]
+    public void The_launch_lets_the_first_banking_be_heard()
+    {
+        var road = new HandLaidRoad(100);
+        road.Runner.InternalMotionState.ForceState(road.State!.OnSpring(SpringTV.Type.ChangeZone, 1, SpringTV.CreateFlags.None));
+        road.Game.Step();
+        IEnumerable<string?> heard = Audio.Instance.Object.GetAll<AudioSource>(Reach.AllChildren).ToArray().Where(source => source.IsPlaying).Select(source => source.Clip?.Name);
+        Assert.Equal(["m_springAudioClip", "m_show"], heard);
+    }
+
     static CartesianDir NextWanted(HandLaidRoad road)
     {
         road.Game.StepUntil(() => road.State is MotionSpringGesturesState { Wanted: not CartesianDir.None });

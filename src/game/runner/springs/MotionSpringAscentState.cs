@@ -12,9 +12,10 @@ public sealed class MotionSpringAscentState(SpringTV.Type springType, int destin
         Runner.StrafeHelper = null;
         Physics.StartJump(Handling.GetNewSpringJumpCurve(Runner.HeightAboveLowGround));
 
+        // It stops all other sounds, and the banking that the event begins has one of its own.
+        Kestro.AudioControl?.PlaySpringSFX();
         EventDispatch.GenerateEvent("OnSpringStart", springType);
         EventDispatch.RegisterInterest("OnBankingFinished", this);
-        Kestro.AudioControl?.PlaySpringSFX();
         EventDispatch.GenerateEvent("OnRingBankRequest");
         EventDispatch.GenerateEvent("OnRingsBanking");
     }
