@@ -5,6 +5,9 @@ public sealed class Audio : MonoSingleton<Audio>
 {
     const string SfxProperty = "SfxVolume", MusicProperty = "MusicVolume";
 
+    /// <summary>How far the pitch of a varied sound may go up or down, as a share of it.</summary>
+    const float PitchSpread = .03f;
+
     static float s_sfxVolume = 1, s_musicVolume = 1, s_globalVolume = 1;
 
     readonly List<Channel> m_channels = [];
@@ -39,6 +42,9 @@ public sealed class Audio : MonoSingleton<Audio>
     public static float EffectVolume => s_sfxVolume * s_globalVolume;
 
     public static float MusicVolume => s_musicVolume * s_globalVolume;
+
+    /// <summary>For what is heard every few seconds: it never repeats to the sample.</summary>
+    public static void PlayVaried(AudioClip? clip) => PlayClip(clip, loop: false, Chance.Between(1 - PitchSpread, 1 + PitchSpread));
 
     /// <summary>The handle is null without a clip or a free source. Once its sound is over it may come to mean another.</summary>
     public static Transform? PlayClip(AudioClip? clip, bool loop, float pitch = 1, float volume = 1)

@@ -81,7 +81,7 @@ public sealed class KestroAudioControl : Component
     public void PlayHopSFX()
     {
         if (IsOnFoot)
-            Play(m_hopAudioClip);
+            Audio.PlayVaried(m_hopAudioClip);
     }
 
     public void PlayJumpSFX()
@@ -100,7 +100,7 @@ public sealed class KestroAudioControl : Component
 
     public void PlayJumpVoice() => playRandomVoice(m_voiceJump);
 
-    public void PlayStrafeSFX() => Play(m_strafeAudioClip);
+    public void PlayStrafeSFX() => Audio.PlayVaried(m_strafeAudioClip);
 
     public void PlaySploshSFX() => Play(m_sploshSound);
 

@@ -21,6 +21,6 @@ public sealed class EnemySFXController : Component
         if (Need<Enemy>().Golden && m_goldenDeathAudioClip is not null)
             Audio.PlayClip(m_goldenDeathAudioClip, loop: false);
         else if (m_deathAudioClip is not null)
-            Audio.PlayClip(AudioContentManager.Instance?.GetAudioClip(AudioContentManager.OverridableClips.game_enemy_kill), loop: false);
+            Audio.PlayVaried(AudioContentManager.Instance?.GetAudioClip(AudioContentManager.OverridableClips.game_enemy_kill));
     }
 }
