@@ -30,7 +30,7 @@ public class RunnerPresentationTest
     [Theory]
     [InlineData("jump")]
     [InlineData("roll")]
-    public void A_ball_opens_loops_and_ends_in_the_run_with_the_collider_and_the_sound_that_fit(string move)
+    public void A_ball_opens_loops_and_ends_in_the_run_with_the_collider_that_fits_and_one_cry(string move)
     {
         if (move == "jump")
             m_hub.ExcuteMotionJumpEnter(default);
@@ -38,7 +38,7 @@ public class RunnerPresentationTest
             m_control.Object.Send("StartRollAnim");
         Assert.Equal(($"{move}start", "SphereCollider"), (Showing, Colliders));
         Pass(.1);
-        Assert.Contains(m_speaker.Playing, sound => sound.Clip.Name == $"m_{move}AudioClip");
+        Assert.StartsWith("kestro/m_voiceJump", Assert.Single(m_speaker.Playing).Clip.Name);
         Pass(.7);
         Assert.Equal(($"{move}loop", "Ball Spin"), (Showing, Look));
 

@@ -71,7 +71,7 @@ public partial class KestroAnimationControl
         IsBallColliderEnabled = true;
         callStopCoroutine();
         ShowBall(RollBall);
-        Kestro.AudioControl?.PlayRollSFX();
+        Kestro.AudioControl?.PlayJumpVoice();
     }
 
     public void StopRollAnim() => Unroll();

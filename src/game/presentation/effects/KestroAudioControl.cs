@@ -15,8 +15,6 @@ public sealed class KestroAudioControl : Component
     [Authored] AudioClip? m_diveSlamAudioClipStone;
     [Authored] AudioClip? m_hopAudioClip;
     [Authored] AudioClip? m_strafeAudioClip;
-    [Authored] AudioClip? m_jumpAudioClip;
-    [Authored] AudioClip? m_rollAudioClip;
     [Authored] AudioClip? m_powerUpPickUpX2AudioClip;
     [Authored] AudioClip? m_springAudioClip;
     [Authored] AudioClip? m_boosterSpringAudioClip;
@@ -86,16 +84,8 @@ public sealed class KestroAudioControl : Component
 
     public void PlayJumpSFX()
     {
-        if (!IsOnFoot)
-            return;
-        PlayJumpVoice();
-        Play(m_jumpAudioClip);
-    }
-
-    public void PlayRollSFX()
-    {
-        PlayJumpVoice();
-        Play(m_rollAudioClip);
+        if (IsOnFoot)
+            PlayJumpVoice();
     }
 
     public void PlayJumpVoice() => playRandomVoice(m_voiceJump);
