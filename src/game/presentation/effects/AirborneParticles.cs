@@ -8,8 +8,7 @@ public sealed class AirborneParticles : Component
 
     static ParticleConfig? Airstream => Kestro.ParticleController?.AirborneParticles;
 
-    protected override void Start()
-        => EventDispatch.RegisterInterests(this, "OnSpringStart", "OnSpringEnd", "ResetGameState", "OnBossAttackGestureStart", "OnBossBattleEnd");
+    protected override void Start() => EventDispatch.RegisterInterests(this, "OnSpringStart", "OnSpringEnd", "ResetGameState");
 
     protected override void Step()
     {
@@ -22,11 +21,6 @@ public sealed class AirborneParticles : Component
     void Event_OnSpringStart(SpringTV.Type springType) => Airstream?.PlayParticle();
 
     void Event_OnSpringEnd() => Airstream?.StopPlaying();
-
-    // It would lie over the boss while the two hang still.
-    void Event_OnBossAttackGestureStart() => Airstream?.StopPlaying();
-
-    void Event_OnBossBattleEnd() => Airstream?.PlayParticle();
 
     // A flight that the player quits never ends.
     void Event_ResetGameState(GameState.Mode mode) => Airstream?.StopPlaying();
