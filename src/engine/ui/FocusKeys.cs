@@ -14,12 +14,12 @@ static class FocusKeys
             Focus.Select(null);
         if (!Focus.FollowsKeys)
             return;
-        if (Input.IsPressed(Key.Enter) && !Input.IsHeld(Key.Alt))
+        if (Input.IsPressed(Key.Enter) && !Input.IsChorded(Key.Alt))
             Submit(Focused() ?? Main(), Key.Enter);
         else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField)
             Submit(focused, Key.Space);
-        else if (Input.IsStruck(Key.Tab) && !Input.IsHeld(Key.Alt))
-            Cycle(Input.IsHeld(Key.Shift) ? -1 : 1);
+        else if (Input.IsStruck(Key.Tab) && !Input.IsChorded(Key.Alt))
+            Cycle(Input.IsChorded(Key.Shift) ? -1 : 1);
         else if (Arrow() is { } direction)
             Move(direction);
     }

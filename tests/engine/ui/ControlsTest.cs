@@ -126,6 +126,23 @@ public class ControlsTest
         Assert.Equal(("A하", "A하"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Ctrl_and_V_paste_even_when_a_program_strikes_them_within_one_frame(int framesBefore)
+    {
+        var bench = new PageBench(Box("F", "0 0", "<TextField/>"));
+        bench.Window.Clipboard = "Zoe";
+        bench.Tap("F");
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.Control));
+        bench.Step(framesBefore);
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.V));
+        bench.Window.Happen(new WindowEvent.KeyUp(Key.V));
+        bench.Window.Happen(new WindowEvent.KeyUp(Key.Control));
+        bench.Step(2);
+        Assert.Equal("Zoe", bench.Get<TextField>("F").Content);
+    }
+
     PageBench Buttons(string children)
     {
         var bench = new PageBench(children);
