@@ -43,6 +43,9 @@ public class DialogLayoutsTest
     [InlineData("""<object name="A"><Text/><MirnPropertyBinding><source of=".:Text" name="Contnet"/></MirnPropertyBinding></object>""", "test.xml(2): a binding names Text.Contnet")]
     [InlineData("""<object name="A"><ShowHideDialog identifier="Qiut"/></object>""", "test.xml(2): the screen \"Qiut\" is not registered")]
     [InlineData("""<object prefab="dialogs/layouts/message"><DialogRoot identifier="Language Dialog"/></object>""", "test.xml(2): \"Language Dialog\" is taken by prefabs/menus/dialog_language.xml(2)")]
+    [InlineData(
+        """<object name="A"><DialogTriggerController dialogId="rating"/><DialogTrigger_RunConstraints/></object>""",
+        "test.xml(2): DialogTrigger_RunConstraints is not in force: the triggerType of \"rating\" does not name it")]
     public void A_slip_in_content_is_an_error_with_file_and_line(string markup, string error)
     {
         m_game.LoadScene(markup);

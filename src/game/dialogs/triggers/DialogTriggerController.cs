@@ -146,6 +146,9 @@ public sealed class DialogTriggerController : Component
         DialogTriggerManager.Instance.DialogRegisterForPages(this, PagesTriggers);
         EventDispatch.RegisterInterests(this, "FeatureStateReady", "MenuLeavingPage");
         CheckTriggersExist();
+        foreach (DialogTriggerBase constraint in Object.GetAll<DialogTriggerBase>())
+            if (!m_triggerComponentList.Contains(constraint))
+                Log.Mistake($"{constraint.GetType().Name} is not in force: the triggerType of \"{DialogId}\" does not name it", Object.Source);
     }
 
     void Event_FeatureStateReady()
