@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 
 namespace Farlane.Tests;
 
@@ -235,19 +236,51 @@ public sealed class BackendTest : CoreWorld, IDisposable
         }
         using (var killed = new Backend(folder))
         {
-            killed.Connect();
-            File.Copy(file + "-wal", file + ".log");
+            killed.Services.Database.Post(sql =>
+            {
+                // More than SQLite keeps in memory, so that its log is on the disk before the end.
+                sql.Run("CREATE TABLE large AS SELECT zeroblob(3000000)");
+                File.Copy(file + "-journal", file + ".log");
+            });
         }
         foreach (string damage in (string[])["", new string('x', 5000)])
         {
             // As a power cut leaves them.
             File.WriteAllText(file, damage);
-            File.Copy(file + ".log", file + "-wal");
+            File.Copy(file + ".log", file + "-journal", overwrite: true);
             using var again = new Backend(folder);
             Assert.Single(again.Orders);
         }
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_database_whose_last_change_lies_in_the_log_of_an_older_version_opens_with_all_it_holds()
+    {
+        string folder = Directory.CreateTempSubdirectory("farlane-").FullName, file = Path.Combine(folder, "services.db");
+        using (var old = new Backend(folder))
+            old.Charge("farlane.pass");
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            connection.Open();
+            using SqliteCommand change = connection.CreateCommand();
+            change.CommandText = "PRAGMA journal_mode = WAL; UPDATE purchase SET acknowledged = 1";
+            change.ExecuteNonQuery();
+            File.Copy(file, file + ".killed");
+            File.Copy(file + "-wal", file + ".log");
+        }
+        File.Move(file + ".killed", file, overwrite: true);
+        File.Move(file + ".log", file + "-wal");
+
+        using (var again = new Backend(folder))
+        {
+            Assert.True(Assert.Single(again.Orders).IsAcknowledged);
+
+            // On a full disk that file would end the game.
+            Assert.False(File.Exists(file + "-shm"));
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -140,6 +140,7 @@ public sealed class Database(ServiceHome home)
             return sound;
 
         // SQLite would play the log of the lost file into the one that takes its place.
+        File.Delete($"{file}-journal");
         File.Delete($"{file}-wal");
         File.Delete($"{file}-shm");
         if (File.Exists(file + Copy))
@@ -210,9 +211,13 @@ public sealed class Database(ServiceHome home)
         {
             connection.Open();
             var sql = new Sql(connection);
+
+            // Not WAL, which maps its index into memory: on a full disk, btrfs then ends the game without a word. Older profiles are still in
+            // that mode, and open without the index as long as nobody else may. FULL, since what was paid must outlast a power cut.
+            sql.Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = TRUNCATE; PRAGMA locking_mode = NORMAL; PRAGMA synchronous = FULL");
             if (sql.Text("PRAGMA quick_check(1)") is { } finding and not "ok")
                 throw new SqliteException(finding, Corrupt);
-            sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
+            sql.Run("PRAGMA foreign_keys = ON");
             sql.Run($"BEGIN IMMEDIATE; {string.Join(";\n", m_tables)}; PRAGMA user_version = 1; COMMIT");
             return connection;
         }
