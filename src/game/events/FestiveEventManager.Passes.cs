@@ -91,7 +91,7 @@ public sealed partial class FestiveEventManager
             bool isComing = IsTutorialFinished && fe.SuitsThisGame && !fe.IsOver;
             if (isComing)
                 RetrieveContent(fe);
-            bool isCandidate = isComing && CouldActivate(fe);
+            bool isCandidate = isComing && !fe.IsAgeResticted && IsOnOffer(fe);
             if (isCandidate == m_eventsThatCouldActivate.Contains(fe))
                 continue;
             hasChanged = true;
@@ -100,13 +100,16 @@ public sealed partial class FestiveEventManager
             else
                 m_eventsThatCouldActivate.Remove(fe);
         }
-        if (CurrentEvent is { } current && !m_eventsThatCouldActivate.Contains(current))
+        if (CurrentEvent is { } current && !m_eventsThatCouldActivate.Contains(current) && !MayGoOn(current))
             StopIfCurrent(current);
         if (hasChanged)
             EventDispatch.GenerateEvent("FestiveEventAvailableEventsUpdated");
     }
 
-    static bool CouldActivate(FestiveEvent fe)
+    /// <summary>Who is in an event stays in it when he asks for the lessons again or states another age.</summary>
+    static bool MayGoOn(FestiveEvent fe) => fe is { HasAttemptedEvent: true, SuitsThisGame: true, IsOver: false } && IsOnOffer(fe);
+
+    static bool IsOnOffer(FestiveEvent fe)
     {
         bool mayTakePart = GetEventState(fe) switch
         {
@@ -114,7 +117,7 @@ public sealed partial class FestiveEventManager
             EventInteractionState.Introduced => true,
             _ => false,
         };
-        return mayTakePart && fe.EventIsNowOpen && HasSomethingToWin(fe);
+        return mayTakePart && fe.IsOpenAtAnyAge && HasSomethingToWin(fe);
     }
 
     /// <summary>The forced one, else the one that ends first.</summary>

@@ -95,6 +95,23 @@ public class EventFilesTest : EventWorld
         Assert.Equal(invites, NightRun.HasAttemptedEvent);
     }
 
+    [Fact]
+    public void Who_asks_for_the_lessons_again_or_states_another_age_stays_in_his_event_until_the_server_switches_it_off()
+    {
+        string file = ShippedNightRun.Replace("event_state = 1", "event_state = 1\nevent_ageminimum = 7");
+        Serve(NightRunFile, file);
+        m_game.Kill();
+        Join();
+        TutorialSystem.instance()!.Enable();
+        AgeGateController.Instance.PlayerConfirm_Age(5, "None");
+        m_game.Pass(1);
+        Assert.Equal(NightRun, Manager.CurrentEvent);
+
+        Serve(NightRunFile, file.Replace("event_state = 1", "event_state = 0"));
+        Refresh();
+        Assert.Null(Manager.CurrentEvent);
+    }
+
     [Theory]
     [InlineData(FestiveEvent.EventState.ClosedToNewEntries, 119, EventInteractionState.Introduced)]
     [InlineData(FestiveEvent.EventState.Expired, 119, EventInteractionState.Failed)]

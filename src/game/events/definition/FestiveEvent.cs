@@ -79,9 +79,10 @@ public sealed partial class FestiveEvent
         => m_sSupportedRegions == "" || m_sSupportedRegions.Contains(QVLanguage.State.GetISOLocaleString(), StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The end date does not count here.</summary>
-    public bool EventIsNowOpen
+    public bool EventIsNowOpen => IsOpenAtAnyAge && !IsAgeResticted;
+
+    public bool IsOpenAtAnyAge
         => IsInSupportedRegion
-            && !IsAgeResticted
             && DCTime.GetCurrentTimeUtc() >= m_dStartDate
             && (GetEventState() == EventState.On || EventIsClosedForNewEntries && HasAttemptedEvent);
 
