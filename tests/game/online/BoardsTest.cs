@@ -68,6 +68,22 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_score_that_was_reached_without_a_connection_does_not_count_for_the_next_week()
+    {
+        BootedGame game = Ranked(100);
+        game.Service("network off");
+        PropertyStore.characterSave.scoreTracker.highestScore = 900;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        Manager.ReportScore(900);
+        game.Service("network on");
+        game.SkipTime("7d");
+        ComeBackToMenu(game);
+        game.StepUntil(() => Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score == 900);
+        game.Pass(1);
+        Assert.Equal(0, Manager.GetHighScoreWeek());
+    }
+
+    [Fact]
     public void A_best_score_that_was_never_reported_reaches_the_all_time_board_with_the_next_one()
     {
         BootedGame game = Ranked(100);

@@ -16,8 +16,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     readonly int[] currentLeaderboardVersions = new int[Boards];
     readonly bool[] m_hasFailed = new bool[Boards];
 
-    /// <summary>The best score that could not be reported. The menu and the boards' page try again.</summary>
+    /// <summary>The best score of its week that could not be reported. The menu and the boards' page try again.</summary>
     int m_unsentScore;
+    DateTime m_unsentTime;
 
     public event Action? onPrizeTableLoaded;
 
@@ -58,12 +59,15 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     public void GetLeaderboardsInfo()
     {
-        int unsent = m_unsentScore;
-        m_unsentScore = 0;
-        if (unsent > 0)
-            ReportScore(unsent);
-        else
+        // Whether the score is of this week is known once the weekly board is.
+        if (m_unsentScore == 0 || NextWeekReset is null)
+        {
             LoadBoards();
+            return;
+        }
+        int unsent = UnsentOfThisWeek();
+        m_unsentScore = 0;
+        ReportScore(unsent);
     }
 
     /// <summary>Asks once more for what could not be had. Until it comes, it counts as out of reach.</summary>
@@ -100,8 +104,8 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     }
 
     /// <summary>
-    /// Sent only when it beats the player's score on a board, and then for every board, the higher of the two. The boards are loaded
-    /// again either way.
+    /// Sent only when the score, or the best ever, beats the player's on a board, and then for every board, the higher of the two. The
+    /// boards are loaded again either way.
     /// </summary>
     public void ReportScore(int score)
     {
@@ -111,18 +115,19 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             KeepUnsent(score);
             return;
         }
-        if (!Array.Exists(boards, board => score > KnownScore(board)))
+        List<int> scores = [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))];
+        if (!Array.Exists(boards, board => scores[board] > KnownScore(board)))
         {
             LoadBoards();
             return;
         }
-        SortTempWeekAroundEntries(score);
+        SortTempWeekAroundEntries(Math.Max(score, GetHighScoreWeek()));
         MenuMainMenu.Instance.m_isUpdateScoreText = true;
         MenuMainMenu.Instance.updateHighLeaderboardWeekScore(score);
         API.Instance.ReportLeaderboardScore(
             player,
             [.. boards.Select(board => ListLeaderboardName[board])],
-            [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))],
+            scores,
             [.. boards.Select(board => currentLeaderboardVersions[board])],
             isTaken =>
             {
@@ -156,7 +161,17 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
-    void KeepUnsent(int score) => m_unsentScore = Math.Max(score, m_unsentScore);
+    void KeepUnsent(int score)
+    {
+        m_unsentScore = Math.Max(score, UnsentOfThisWeek());
+        m_unsentTime = API.DateTime;
+    }
+
+    /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
+    int UnsentOfThisWeek() => WeekOf(m_unsentTime) == WeekOf(API.DateTime) ? m_unsentScore : 0;
+
+    /// <summary>Counted from the next reset that is known.</summary>
+    int? WeekOf(DateTime time) => NextWeekReset is { } reset ? (int)Math.Floor((time - reset).TotalDays / 7) : null;
 
     void LoadBoards()
     {
