@@ -65,8 +65,8 @@ public static class PlayFabManager
         Backend?.Login(id, profile => OnLoggedIn(id, profile), OnLoginError);
     }
 
-    /// <summary>The id is random already, and drawing from it leaves the game's seeded chance alone.</summary>
-    public static void SetRandomAvatar() => SetAvatarUrl(Avatars.UrlOf((ID ?? "").Sum(letter => letter) % Avatars.Count));
+    /// <summary>Not by the game's own chance, whose course would then hang on when the login is answered.</summary>
+    public static void SetRandomAvatar() => SetAvatarUrl(Avatars.UrlOf(new Random(Time.UtcNow.GetHashCode()).Next(Avatars.Count)));
 
     /// <summary>The choice shows at once. The service stores it before it answers the loads that the change sets off.</summary>
     public static void SetAvatarUrl(string url)
