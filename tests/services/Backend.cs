@@ -10,11 +10,12 @@ sealed class Backend : IAPIClient, IDisposable
 
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
-    readonly SteppedClock m_clock = new() { UtcNow = ScriptedServices.FirstMoment };
+    readonly SteppedClock m_clock = (SteppedClock)Loop.Doors.Clock;
     readonly HttpClient m_http = new(new SocketsHttpHandler { UseProxy = false });
 
     public Backend(string? folder = null, int port = 0)
     {
+        m_clock.UtcNow = ScriptedServices.FirstMoment;
         Services = new LocalServices(ServiceHome.ForScript(folder, new ExampleChance()), new ServiceOptions
         {
             Desktop = new NoPlatform(),

@@ -10,7 +10,10 @@ public sealed class BackendTest : CoreWorld, IDisposable
     const string Record = """{"MainValue":[{"m_name":"Banked Rings Total","m_value":"1250","m_overrideWhenSaving":false},"""
         + """{"m_name":"Star Rings Total","m_value":"12","m_overrideWhenSaving":false}],"TimeStamp":1767614430}""";
 
-    readonly Backend m_backend = new();
+    readonly Backend m_backend;
+
+    /// <summary>The client reads the world's clock, which is there by now.</summary>
+    public BackendTest() => m_backend = new();
 
     public void Dispose() => m_backend.Dispose();
 

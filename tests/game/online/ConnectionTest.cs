@@ -24,17 +24,20 @@ public class ConnectionTest
         Assert.False(DCTimeValidation.TrustedTime);
     }
 
-    [Fact]
-    public void Connects_back_off_and_the_devices_clock_moves_nothing()
+    /// <summary>The first is a laptop that has slept.</summary>
+    [Theory]
+    [InlineData("+8h", 8 * 3600)]
+    [InlineData("-2d", -2 * 86400)]
+    public void The_devices_clock_moves_the_time_of_day_but_not_the_next_connect(string change, int seconds)
     {
         BootedGame game = BootedGame.WithServices("fault api:/api/device/ refuse times 3");
-        game.Service("clock.device -2d");
+        game.Service($"clock.device {change}");
         List<int> moments = [];
         for (int tries = 2; tries <= 4; tries++)
         {
             game.StepUntil(() => game.Services.Count("api:/api/device/") == tries, seconds: 31);
             moments.Add((int)Time.RealNow);
-            Assert.InRange(API.Time - Backend.Noon - Time.RealNow, -1, 1);
+            Assert.InRange(API.Time - Backend.Noon - seconds - Time.RealNow, -1, 1);
         }
         game.Pass(.1);
 

@@ -25,7 +25,7 @@ public sealed partial class API
     string deviceId = "", deviceInfo = "";
     string? fcmToken, playerId, scopeId, accessToken;
     int releaseId, continuousConnectErrors;
-    double serverTime = Utils.UtcTimestamp;
+    double serverTime = Utils.UtcTimestamp, deviceTime = Utils.UtcTimestamp;
     double gameTime, nextSyncTime, nextReconnectTime, nextDropTime;
     bool connecting;
 
@@ -111,7 +111,10 @@ public sealed partial class API
 
     public void Update(double realTimeSinceStartup)
     {
-        serverTime += realTimeSinceStartup - gameTime;
+        // Real time stands still while a laptop sleeps. The day does not, but calls would wait for a clock that was set back.
+        double now = Utils.UtcTimestamp;
+        serverTime += now - deviceTime;
+        deviceTime = now;
         gameTime = realTimeSinceStartup;
         if (IsConnect && gameTime >= nextSyncTime)
             SyncTime();
