@@ -59,20 +59,51 @@ public class DailyTest
         Assert.Equal((true, 1, true), Today());
     }
 
+    /// <summary>Even with the game open, a clock that is put right shortly after midnight shows the evening once more.</summary>
     [Fact]
-    public void A_first_reward_taken_without_the_server_counts_for_the_day_on_which_it_answers()
+    public void A_clock_that_ran_ten_minutes_fast_over_midnight_costs_no_day_in_a_row_and_pays_none_twice()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        UseDayUp();
+        game.SkipTime("725m");
+        Assert.Equal((true, 1, true), Today());
+        UseDayUp();
+        foreach (string change in (string[])["-10m", "+11m"])
+        {
+            game.Service($"clock.offset {change}");
+            game.Pass(21);
+            Assert.Equal((false, 1, false), Today());
+        }
+        game.SkipTime("24h");
+        Assert.Equal((true, 2, true), Today());
+
+        static void UseDayUp()
+        {
+            DailyRewards.GiveReward();
+            DailyPlayer.FindAllPieces();
+            DCs.ChallengeRewarded = true;
+            WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+        }
+    }
+
+    [Theory]
+    [InlineData("24h", true)]
+    [InlineData("-48h", false)]
+    public void A_first_reward_taken_without_the_server_counts_for_its_own_day_unless_that_lies_ahead(string change, bool isNextDay)
     {
         BootedGame game = DailyPlayer.Begin("network off");
         DailyRewards.ResetToFirstDay();
         DailyRewards.GiveReward();
-        game.Service("clock.offset -48h");
+        game.Service($"clock.offset {change}");
         game.Service("network on");
         game.StepUntil(() => DCTimeValidation.TrustedTime, seconds: 120);
 
         // The sign-in that follows would bring the old time back.
         game.StepUntil(() => Community.Instance.currentCloudSaveState == Community.CloudSaveState.Complete);
-        Assert.False(DailyRewards.IsRewardDue());
+        Assert.Equal(isNextDay, DailyRewards.IsRewardDue());
 
+        DailyRewards.GiveReward();
+        Assert.False(DailyRewards.IsRewardDue());
         game.SkipTime("24h");
         Assert.True(DailyRewards.IsRewardDue());
     }

@@ -90,8 +90,7 @@ public sealed partial class DCs : MonoSingleton<DCs>
             return;
         m_DCTimeValidation.EnforceValidTime(true);
 
-        // A clock that ran ahead has dated the puzzle, which would otherwise stay for years.
-        if (DCTimeValidation.TrustedTime && m_currentChallengeDate > DCTime.GetCurrentTime())
+        if (DCTimeValidation.TrustedTime && DCTime.IsDatedAhead(m_currentChallengeDate))
             m_currentChallengeDate = DCTime.GetCurrentTime();
         if (DCTimeValidation.TrustedTime && GetSecondsRemaining() == 0 && !IsPrizeOwed)
             ChangeDay();

@@ -13,15 +13,11 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
     internal const string NextIndexProperty = "DailyRewardNextIndex";
     internal const string CompletedProperty = "DailyRewardCompleted";
     const string Source = "Daily Reward";
-    const string UntrustedProperty = "DailyRewardDateUntrusted";
 
     static readonly DateTime s_longAgo = new(2000, 1, 1);
 
     DailyReward[] m_dailyRewardsList = [];
     DateTime m_lastDateChecked = s_longAgo;
-
-    /// <summary>The very first reward needs no server, so its date may be the device's. It is set right once the server answers.</summary>
-    bool m_isDateUntrusted;
     int m_nextRewardIndex;
     int m_completedCycle;
     bool m_canBeDoubled;
@@ -39,16 +35,15 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
 
     static DateTime Today => DCTime.GetCurrentTime().Date;
 
-    bool IsTrusted => DCTimeValidation.TrustedTime && !m_isDateUntrusted;
     double DaysSinceDue => (DCTime.GetCurrentTime() - m_lastDateChecked).TotalDays - 1;
 
     public static bool IsFirstTime() => NextRewardIndex == 0 && HasCompletedOneCycle == 0;
 
     public static bool IsRewardDue() => Instance.Exists && !IsSkippedDay() && (IsFirstTime() || Instance.IsNextDay());
 
-    public static bool IsSkippedDay() => Instance is { IsTrusted: true, DaysSinceDue: >= 1 };
+    public static bool IsSkippedDay() => DCTimeValidation.TrustedTime && Instance is { DaysSinceDue: >= 1 };
 
-    public bool IsNextDay() => IsTrusted && DaysSinceDue is > 0 and < 1;
+    public bool IsNextDay() => DCTimeValidation.TrustedTime && DaysSinceDue is > 0 and < 1;
 
     public static DailyReward GetDailyRewardForIndex(int index) => Instance.m_dailyRewardsList[index];
 
@@ -94,13 +89,10 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest");
     }
 
-    /// <summary>Once the server tells the time, a claim that was dated otherwise, or by a clock that ran ahead, counts as today's.</summary>
     protected override void Step()
     {
-        if (!DCTimeValidation.TrustedTime || !m_isDateUntrusted && m_lastDateChecked <= Today)
-            return;
-        m_isDateUntrusted = false;
-        m_lastDateChecked = IsFirstTime() ? Today.AddDays(-1) : Today;
+        if (DCTimeValidation.TrustedTime && DCTime.IsDatedAhead(m_lastDateChecked))
+            m_lastDateChecked = Today;
     }
 
     void Claim()
@@ -129,7 +121,6 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
     void UpdateStats()
     {
         m_lastDateChecked = Today;
-        m_isDateUntrusted = !DCTimeValidation.TrustedTime;
         m_nextRewardIndex = (m_nextRewardIndex + 1) % Days;
         Log.Info($"UpdateStats : m_nextRewardIndex = {m_nextRewardIndex}");
     }
@@ -150,7 +141,6 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
             completedCycle = m_completedCycle,
         };
         PropertyStore.Store(LastReceivedProperty, Utilities.ToUnixTime(m_lastDateChecked));
-        PropertyStore.Store(UntrustedProperty, m_isDateUntrusted);
         PropertyStore.Store(NextIndexProperty, m_nextRewardIndex);
         PropertyStore.Store(CompletedProperty, m_completedCycle);
     }
@@ -158,14 +148,12 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
         m_lastDateChecked = Today.AddDays(-1);
-        m_isDateUntrusted = !DCTimeValidation.TrustedTime;
         m_nextRewardIndex = 0;
         m_completedCycle = 0;
         if (PropertyStore.characterSave.dailyRewards is not { lastDateChecked: not null } save)
             return;
         m_nextRewardIndex = save.nextRewardIndex is >= 0 and < Days ? save.nextRewardIndex : 0;
         m_completedCycle = save.completedCycle;
-        m_isDateUntrusted = properties.GetBool(UntrustedProperty);
         long received = properties.GetLong(LastReceivedProperty);
         if (received > 0 && received < Utilities.ToUnixTime(DateTime.MaxValue.AddYears(-1)))
             m_lastDateChecked = Utilities.FromUnixTime(received);

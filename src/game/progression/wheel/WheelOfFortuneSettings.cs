@@ -51,8 +51,8 @@ public sealed class WheelOfFortuneSettings : MonoSingleton<WheelOfFortuneSetting
 
         CheckFirstTimeSpinUsage();
 
-        // A clock that ran ahead has dated the last spin, which could then keep the next away for years.
-        if (m_lastFreeSpinTime > Now)
+        // As in DCTime.IsDatedAhead, by the region's time.
+        if (m_lastFreeSpinTime > Now.AddDays(1))
             m_lastFreeSpinTime = Now.Date;
         DateTime due = m_lastFreeSpinTime.Date.AddDays(1);
         if (due > Now)
