@@ -40,6 +40,16 @@ public class BackgroundFilesTest
     }
 
     [Fact]
+    public void A_write_that_fails_leaves_nothing_behind()
+    {
+        DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
+        profile.CreateSubdirectory("user/save");
+        Assert.ThrowsAny<Exception>(() => new DiskFiles(profile.FullName).WriteText("user/save", "new"));
+        Assert.Empty(profile.GetFiles("*", SearchOption.AllDirectories));
+        profile.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_file_that_another_program_holds_for_a_moment_is_waited_for()
     {
         DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");
