@@ -191,32 +191,13 @@ public class CloudSaveTest
     }
 
     [Fact]
-    public void A_game_that_lies_open_on_the_menu_follows_another_device_once()
+    public void What_another_device_has_sent_meanwhile_is_not_replaced_unasked()
     {
         BootedGame game = Synchronised();
         SynchroniseWith(game, starRings: 9);
         PlayElsewhere(game, starRings: "900");
-        game.Pass(70);
-        Assert.Equal(900, RingStorage.TotalStarRings);
-
-        // The other one lies open too, and has followed.
-        PlayElsewhere(game, starRings: "900");
-        game.Pass(70);
-        Assert.Single(game.Events, "CloudConflictResolved");
-    }
-
-    [Fact]
-    public void Who_presses_Play_while_the_game_looks_at_the_cloud_is_asked_before_his_run_replaces_what_it_holds()
-    {
-        BootedGame game = Synchronised();
-        SynchroniseWith(game, starRings: 9);
-        PlayElsewhere(game, starRings: "900");
-        game.StepUntil(() => Community.Instance.currentCloudSaveState == GetDataFromCloud, seconds: 70);
-        MenuTriggers.Instance.Trigger_StartGame();
-        game.WaitForRun();
-        game.DieForGood();
-        game.Pass(2);
-        GameState.RequestReset(GameState.Mode.Menu);
+        SetStarRings(8);
+        Community.ReSyncData();
         AwaitConflict(game);
     }
 
@@ -272,6 +253,27 @@ public class CloudSaveTest
         Conflict.ConflictKeepLocal();
         AwaitComplete(game);
         Restart(game);
+    }
+
+    [Fact]
+    public void A_save_that_was_given_up_here_and_chosen_on_its_own_device_later_is_not_replaced_unasked()
+    {
+        BootedGame game = Synchronised();
+        CloudStore.CloudData other = UploadedBut(("Star Rings Total", "900"));
+        Upload(game, JsonSerializer.Serialize(other));
+        SetStarRings(7);
+        PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = 70);
+        game.Kill();
+        AwaitConflict(game);
+        Conflict.ConflictKeepLocal();
+        Scenes.Find("Cloud confirmation")!.Need<Dialog_CloudConflictConfirmation>().UseSelection();
+        AwaitComplete(game);
+        game.Pass(1);
+
+        // Against the save of a third device, which had gone on from this one.
+        Upload(game, JsonSerializer.Serialize(other with { TimeStamp = API.Time, Past = "!0123456789ab@third", Device = "other" }));
+        game.Kill();
+        AwaitConflict(game);
     }
 
     [Theory]

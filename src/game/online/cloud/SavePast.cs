@@ -44,10 +44,8 @@ static class SavePast
     /// </summary>
     public static bool Contains(CloudStore.CloudData record)
     {
-        string fingerprint = Fingerprint(record.MainValue);
         string[] own = Fingerprints(Own);
-        return own.Contains(fingerprint)
-            || own.Contains(GivenUpMark + fingerprint) && (!IsGivenUpFor(record) || own.Contains($"{GivenUpMark}{record.TimeStamp}"));
+        return own.Contains(Fingerprint(record.MainValue)) || own.Contains($"{GivenUpMark}{record.TimeStamp}");
     }
 
     /// <summary>
@@ -97,9 +95,12 @@ static class SavePast
 
     static string[] Fingerprints(string? past) => past is null ? [] : [.. past.Split(',').Select(entry => entry.Split(DeviceMark)[0])];
 
+    /// <summary>A later version may save more values, or in another order. A save in which those are still at their start is the same.</summary>
     static string Fingerprint(Values values)
     {
-        byte[] text = JsonSerializer.SerializeToUtf8Bytes(values.Where(value => !s_restless.Contains(value.m_name)));
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(values
+            .Where(value => !s_restless.Contains(value.m_name) && value.m_value is not ("0" or "False"))
+            .OrderBy(value => value.m_name, StringComparer.Ordinal));
         return Convert.ToHexStringLower(SHA256.HashData(text), 0, FingerprintBytes);
     }
 }

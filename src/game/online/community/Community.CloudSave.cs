@@ -15,10 +15,16 @@ public sealed partial class Community
         Error,
     }
 
+    /// <summary>Which of the two saves stays.</summary>
+    enum Choice
+    {
+        Local,
+        Cloud,
+        LeftToPlayer,
+    }
+
     /// <summary>In seconds. Dialogs no longer wait for a cloud that has failed until the last hopeful one.</summary>
     const float FirstRetry = 0.5f, LastHopefulRetry = 8, LongestRetry = 60;
-
-    const float SecondsBetweenLooks = 60;
 
     /// <summary>Until the next download succeeds, the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
@@ -79,26 +85,28 @@ public sealed partial class Community
     /// <summary>Both saves stay as they are, and the question comes again at the next showing of the main menu.</summary>
     public void PostponeConflict()
     {
-        if (currentCloudSaveState == CloudSaveState.ShowConflictDialog)
-            StartRoutine(LetPlayerChoose(isPostponed: true));
+        if (currentCloudSaveState != CloudSaveState.ShowConflictDialog)
+            return;
+        currentCloudSaveState = CloudSaveState.WaitShowConflictDialog;
+        StartRoutine(SynchroniseOnMenu());
     }
 
-    /// <summary>The player is asked only at a start and after a failure. Any other synchronisation uploads whatever the cloud holds.</summary>
+    /// <summary>Nothing is uploaded before it was compared with what another device may have sent meanwhile.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
-        bool mayAsk = IsBehind || !callFromResync;
-        if (!mayAsk && !CloudStore.IsMainValueChange())
+        if (callFromResync && !IsBehind && !CloudStore.IsMainValueChange())
             yield break;
         CloudStore.ReturnState download = default;
         yield return Download(result => download = result);
 
-        if (download == CloudStore.ReturnState.Success && mayAsk && !m_hasMissedCloud && IsConflict())
+        if (download == CloudStore.ReturnState.Success && !m_hasMissedCloud && Compare() is not Choice.Local and var choice)
         {
-            // Before the menu opens, so that no gift is claimed on a save that is about to go.
-            if (GameState.GetMode() == GameState.Mode.Undefined && HasNothingToChoose())
-                yield return CloudStore.LoadGameFromCloud(CloudSaveComplete);
-            else
-                yield return LetPlayerChoose();
+            yield return LeaveLocal(choice);
+            yield break;
+        }
+        if (SavePast.IsAccountNew && m_hasMissedCloud)
+        {
+            currentCloudSaveState = CloudSaveState.Error;
             yield break;
         }
         if (download != CloudStore.ReturnState.Fail)
@@ -122,7 +130,8 @@ public sealed partial class Community
         if (m_hasMissedCloud)
         {
             Dialog_Message.Tell("DIALOG_FB_NO_CONNECTION_TITLE", "NO_INTERNET_CONNECTION");
-            yield return LetPlayerChoose();
+            currentCloudSaveState = CloudSaveState.ShowConflictDialog;
+            yield return SynchroniseOnMenu();
             yield break;
         }
 
@@ -130,7 +139,7 @@ public sealed partial class Community
         if (!MenuMainMenu.Instance.IsShowing || !CloudStore.CurrentCloudData.MainValue.SequenceEqual(shown))
         {
             yield return Wait.Until(() => Dialog_CloudConflict.Instance.IsHidden);
-            yield return Synchronise();
+            Synchronise();
             yield break;
         }
         if (chosen == Dialog_CloudConflict.RecommendedSaveGame.Cloud)
@@ -143,32 +152,28 @@ public sealed partial class Community
         yield return CloudStore.SaveDataToCloud(_ => EndConflict());
     }
 
-    /// <summary>A save that was given up on another device does not undo that by itself, even if it holds more of everything.</summary>
-    static bool IsConflict()
-        => !SavePast.Contains(CloudStore.CurrentCloudData)
-            && (CloudStore.HasCloudGoneOn()
-                || DialogContent_CloudConflict.Instance.BuildListsCheckIfShouldDisplay()
-                || SavePast.IsGivenUpFor(CloudStore.CurrentCloudData));
-
-    /// <summary>
-    /// The player takes turns between two devices, or has done nothing here since the last upload and would lose nothing. A new account's
-    /// save is taken over too, unless that would cost anything.
-    /// </summary>
-    static bool HasNothingToChoose()
+    static Choice Compare()
     {
+        CloudStore.CloudData cloud = CloudStore.CurrentCloudData;
+        if (!SavePast.IsAccountNew && SavePast.Contains(cloud))
+            return Choice.Local;
+
+        // The player takes turns between two devices.
         if (CloudStore.HasCloudGoneOn())
-            return true;
-        bool holdsMore = HoldsMoreThanCloud();
-        return SavePast.IsAccountNew ? !holdsMore
-            : CloudStore.IsUntouched() && DialogContent_CloudConflict.Instance.GetGeneratedBenefitList_Local().Count == 0;
-    }
+            return Choice.Cloud;
 
-    /// <summary>What a device holds that has never been played is only what every newcomer gets.</summary>
-    static bool HoldsMoreThanCloud()
-    {
         DialogContent_CloudConflict content = DialogContent_CloudConflict.Instance;
-        content.CheckRecommendedSaveGame();
-        return PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 0 && content.GetGeneratedBenefitList_Local().Count > 0;
+        bool isCloudWorthMore = content.BuildListsCheckIfShouldDisplay();
+        bool wouldLoseNothing = content.GetGeneratedBenefitList_Local().Count == 0;
+
+        // What a device holds that has never been played is only what every newcomer gets.
+        if (SavePast.IsAccountNew)
+            return wouldLoseNothing || PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) == 0 ? Choice.Cloud : Choice.LeftToPlayer;
+
+        // A save that was given up on another device does not undo that by itself, even if it holds more of everything.
+        if (!isCloudWorthMore && !SavePast.IsGivenUpFor(cloud))
+            return Choice.Local;
+        return wouldLoseNothing && CloudStore.IsUntouched() ? Choice.Cloud : Choice.LeftToPlayer;
     }
 
     /// <summary>
@@ -197,31 +202,6 @@ public sealed partial class Community
         }
     }
 
-    /// <summary>
-    /// The game may lie open on the menu while the player goes on with another device. Without following, he would come back to the old
-    /// save, play on, and have two.
-    /// </summary>
-    IEnumerator FollowOtherDevices()
-    {
-        while (true)
-        {
-            double next = Time.RealNow + SecondsBetweenLooks;
-            yield return Wait.Until(
-                () => Time.RealNow > next && currentCloudSaveState == CloudSaveState.Complete && !IsBehind && IsCloudExpected && IsAtRest);
-            yield return Download(null);
-
-            // A device that has followed sends the same save once more. Two open ones would else follow each other for ever.
-            bool isOther = !m_hasMissedCloud && !SavePast.Contains(CloudStore.CurrentCloudData);
-
-            // Who has pressed Play meanwhile would else send his next run over it.
-            m_hasMissedCloud |= isOther && !IsAtRest;
-            if (isOther && IsAtRest && CloudStore.HasCloudGoneOn())
-                yield return CloudStore.LoadGameFromCloud(EndConflict);
-            else
-                CloudSaveComplete();
-        }
-    }
-
     IEnumerator Download(Action<CloudStore.ReturnState>? done)
     {
         currentCloudSaveState = CloudSaveState.GetDataFromCloud;
@@ -233,25 +213,30 @@ public sealed partial class Community
         done?.Invoke(download);
     }
 
-    /// <summary>Asks on the main menu when nothing is in the way, and about what the cloud holds then: the other device may go on meanwhile.</summary>
-    IEnumerator LetPlayerChoose(bool isPostponed = false)
+    /// <summary>Before the menu opens, or on it when nothing is in the way.</summary>
+    IEnumerator LeaveLocal(Choice choice)
     {
-        // A late answer finds the main menu open already.
-        bool isOnMenu = !isPostponed && MenuMainMenu.Instance is { IsShowing: true };
-        currentCloudSaveState = isOnMenu ? CloudSaveState.ShowConflictDialog : CloudSaveState.WaitShowConflictDialog;
-        if (isOnMenu && DialogQueue.IsGoodMoment)
+        bool isStart = GameState.GetMode() == GameState.Mode.Undefined;
+        if (choice == Choice.Cloud && (isStart || IsAtRest))
         {
-            if (HasNothingToChoose())
-                yield return CloudStore.LoadGameFromCloud(EndConflict);
-            else
-                Dialog_CloudConflict.Display();
+            yield return CloudStore.LoadGameFromCloud(isStart ? CloudSaveComplete : EndConflict);
             yield break;
         }
+        bool isOnMenu = MenuMainMenu.Instance is { IsShowing: true };
+        currentCloudSaveState = isOnMenu ? CloudSaveState.ShowConflictDialog : CloudSaveState.WaitShowConflictDialog;
+        if (IsAtRest)
+            Dialog_CloudConflict.Display();
+        else
+            StartRoutine(SynchroniseOnMenu());
+    }
+
+    /// <summary>The other device may have gone on by then, so the cloud is asked again.</summary>
+    IEnumerator SynchroniseOnMenu()
+    {
         yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.WaitShowConflictDialog);
-        yield return Wait.Until(
-            () => currentCloudSaveState != CloudSaveState.ShowConflictDialog || MenuMainMenu.Instance.IsShowing && DialogQueue.IsGoodMoment);
+        yield return Wait.Until(() => currentCloudSaveState != CloudSaveState.ShowConflictDialog || IsAtRest);
         if (currentCloudSaveState == CloudSaveState.ShowConflictDialog)
-            StartRoutine(Synchronise());
+            Synchronise();
     }
 
     void EndConflict()
@@ -261,38 +246,9 @@ public sealed partial class Community
         MenuMainMenu.Instance.UpdateTututorialSystemUi();
     }
 
-    IEnumerator Synchronise()
+    Routine Synchronise()
     {
         m_hasMissedCloud = true;
-        if (SavePast.IsAccountNew)
-            yield return TakeSaveOfAccount();
-        else
-            StartRoutine(SilenceSyncData(callFromResync: false));
-    }
-
-    /// <summary>The device plays for another account now. Its save replaces this one, and the player is asked when that would cost anything.</summary>
-    IEnumerator TakeSaveOfAccount()
-    {
-        CloudStore.ReturnState download = default;
-        yield return Download(result => download = result);
-
-        if (m_hasMissedCloud)
-        {
-            currentCloudSaveState = CloudSaveState.Error;
-            yield break;
-        }
-        if (download == CloudStore.ReturnState.Success && (HoldsMoreThanCloud() || GameState.GetMode() != GameState.Mode.Undefined))
-        {
-            StartRoutine(LetPlayerChoose());
-            yield break;
-        }
-        if (download == CloudStore.ReturnState.NoData)
-        {
-            Log.Info("Save to cloud");
-            yield return CloudStore.SaveDataToCloud(null);
-        }
-        else
-            yield return CloudStore.LoadGameFromCloud(null);
-        CloudSaveComplete();
+        return StartRoutine(SilenceSyncData(callFromResync: false));
     }
 }

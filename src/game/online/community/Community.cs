@@ -47,7 +47,6 @@ public sealed partial class Community : MonoSingleton<Community>
         CloudStore = new CloudStore();
         PlayFabManager.FollowConnection();
         StartRoutine(CatchUp());
-        StartRoutine(FollowOtherDevices());
     }
 
     public IEnumerator SocialAuthenticate(float seconds)
@@ -194,7 +193,11 @@ public sealed partial class Community : MonoSingleton<Community>
             MailboxManager.Instance.LoadForOtherPlayer();
             SavePast.NoteNewAccount();
         }
-        yield return Synchronise();
+        Routine synchronising = Synchronise();
+
+        // The menu opens with the save of the account.
+        if (SavePast.IsAccountNew)
+            yield return synchronising;
 
         void OnLinked(int code, string message, bool accountChanged)
         {
