@@ -4,7 +4,6 @@ namespace Farlane.Game;
 public sealed class CameraTypeMain : CameraType
 {
     const float WidestBySpeed = 1.1f, ShareTowardsDeathCamera = .5f;
-    const float TurnRateAtFall = 9;
     const float LookAtDistance = 5;
 
     [Authored] float m_standardSmoothingRate = .05f;
@@ -43,7 +42,7 @@ public sealed class CameraTypeMain : CameraType
         if (cameraToTrack == m_cameraToTrack)
             return;
         m_previousCameraToTrack = m_cameraToTrack;
-        m_previousOffset = m_cameraToTrack is { } previous ? m_smoothed - CameraPose.Of(previous) : default;
+        m_previousOffset = m_cameraToTrack is { } previous ? (m_smoothed - CameraPose.Of(previous)) with { Up = Vector3.Zero } : default;
         m_cameraToTrack = cameraToTrack;
         cameraToTrack.onActive();
         (m_transitionTimer, m_transitionDuration) = (0, transitionDuration);
@@ -80,9 +79,9 @@ public sealed class CameraTypeMain : CameraType
     {
         if (m_cameraToTrack is not { } tracked)
             return;
-        if (tracked is CameraTypeDeath death)
+        if (tracked is CameraTypeDeath)
         {
-            WatchDeath(death);
+            WatchDeath(tracked);
             return;
         }
         CameraPose wanted = CameraPose.Of(tracked);
@@ -98,15 +97,10 @@ public sealed class CameraTypeMain : CameraType
         Apply(m_animationCamera is { } overlay ? CameraPose.Lerp(m_smoothed, CameraPose.Of(overlay), overlay.Weight) : m_smoothed);
     }
 
-    /// <summary>The camera keeps its direction, except to look after a runner who falls.</summary>
-    void WatchDeath(CameraTypeDeath death)
+    /// <summary>The camera only follows, and keeps its direction.</summary>
+    void WatchDeath(CameraType death)
     {
         Transform.Position = Vector3.Lerp(Transform.Position, death.Transform.Position, ShareTowardsDeathCamera);
-        if (death.IsFallDeath && Kestro.MeshTransform is { } runner)
-        {
-            Quaternion towardsRunner = Maths.LookRotation(runner.Position - Transform.Position, death.Transform.Forward + Vector3.UnitY);
-            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, towardsRunner, 1 - MathF.Exp(-TurnRateAtFall * Time.Delta));
-        }
 
         // The blend at a revive starts from this pose, not from the one before the crash, which the runner has bounced behind.
         CachedLookAt = Transform.Position + Transform.Forward * LookAtDistance;
@@ -127,16 +121,14 @@ public sealed class CameraTypeMain : CameraType
         m_previousCameraToTrack = null;
     }
 
-    /// <summary>What is smoothed lags behind the runner. The lag grows with the blend, or a type that keeps up with him would lose him at once.</summary>
     void SmoothTowards(in CameraPose wanted)
     {
         if (Time.Delta == 0)
             return;
-        float smoothing = m_standardSmoothingRate * (m_previousCameraToTrack is null ? 1 : m_transitionTimer / m_transitionDuration);
         Vector3 before = m_smoothed.Position;
-        m_smoothed.Position = Maths.SmoothDamp(before, wanted.Position, ref m_positionVelocity, smoothing);
-        m_smoothed.LookAt = Maths.SmoothDamp(m_smoothed.LookAt, wanted.LookAt, ref m_lookAtVelocity, smoothing);
-        m_smoothed.Up = Maths.SmoothDamp(m_smoothed.Up, wanted.Up, ref m_upVelocity, smoothing);
+        m_smoothed.Position = Maths.SmoothDamp(before, wanted.Position, ref m_positionVelocity, m_standardSmoothingRate);
+        m_smoothed.LookAt = Maths.SmoothDamp(m_smoothed.LookAt, wanted.LookAt, ref m_lookAtVelocity, m_standardSmoothingRate);
+        m_smoothed.Up = Maths.SmoothDamp(m_smoothed.Up, wanted.Up, ref m_upVelocity, m_standardSmoothingRate);
         m_worldVelocity = (m_smoothed.Position - before) / Time.Delta;
     }
 

@@ -30,7 +30,7 @@ public class CameraTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_runner_stays_in_a_wide_picture_through_a_death_and_the_revive(bool falls)
+    public void The_camera_keeps_its_direction_at_a_death_and_has_the_runner_in_a_wide_picture_from_the_revive_on(bool falls)
     {
         (m_game.Window.Width, m_game.Window.Height) = (1280, 720);
         RingStorage.TotalStarRings = 100;
@@ -39,7 +39,13 @@ public class CameraTest
         MotionStateMachine motion = Kestro.Tracker!.InternalMotionState;
         motion.ForceState(falls ? new MotionFallState() : motion.CurrentState!.OnSplat(KestroAnimationControl.SplatType.Backwards, null));
         m_game.StepUntil(() => m_game.Events.Contains("OnKestroDeath"));
-        AssertInPictureFor(frames: 40);
+        m_game.Step();
+        Quaternion direction = Main.Transform.Rotation;
+        if (falls)
+            m_game.Step(40);
+        else
+            AssertInPictureFor(frames: 40);
+        Assert.Equal(direction, Main.Transform.Rotation);
 
         m_game.Press("Revive");
         m_game.StepUntil(() => m_game.Events.Contains("OnKestroResurrection"));

@@ -128,8 +128,7 @@ public sealed class BehindCamera : GameCamera
 
     void Event_OnKestroDeath() => SetActiveCamera(m_deathCamera, DeathBlend);
 
-    // After a fall he is put far from the hole that the camera looks into. The revive's flash hides the cut.
-    void Event_OnKestroResurrection() => SetActiveCamera(m_defaultCamera, m_deathCamera is CameraTypeDeath { IsFallDeath: true } ? 0 : DeathBlend);
+    void Event_OnKestroResurrection() => SetActiveCamera(m_defaultCamera, DeathBlend);
 
     void Event_OnSpringStart(SpringTV.Type type) => SetActiveCamera(type == SpringTV.Type.BossEnd ? m_springBossCamera : m_springCamera, SpringBlend);
 
