@@ -74,12 +74,12 @@ public class HomingAttackTest
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1280, 720)]
-    public void The_camera_shows_him_beside_the_enemy_that_he_is_to_strike(int width, int height)
+    public void The_camera_shows_the_enemy_that_he_is_to_strike_above_him(int width, int height)
     {
         (m_road.Game.Window.Width, m_road.Game.Window.Height) = (width, height);
         AwaitTarget();
         Vector3 runner = OnScreen(m_road.Position + Vector3.UnitY), enemy = OnScreen(TargetManager.instance()!.getClosestTarget(Vector2.Zero)!.GetTargetPosition());
-        Assert.InRange(Vector2.Distance(runner.AsVector2(), enemy.AsVector2()) / height, .15f, .5f);
+        Assert.InRange((enemy.Y - runner.Y) / height, .05f, .5f);
         Assert.InRange(runner.X / width, .1f, .9f);
 
         static Vector3 OnScreen(Vector3 place) => CameraTypeMain.Instance.GetCamera().ToScreen(place);

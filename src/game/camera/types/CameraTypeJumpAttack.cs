@@ -1,14 +1,11 @@
 namespace Farlane.Game;
 
-/// <summary>Looks over the runner's shoulder while he homes in on an enemy.</summary>
+/// <summary>Close behind and above the runner while he homes in on an enemy.</summary>
 public sealed class CameraTypeJumpAttack : CameraType
 {
     [Authored] float m_distanceFromKestro = 8;
     [Authored] float m_heightComponent = 1;
     [Authored] float m_groundComponent = 2;
-
-    /// <summary>To his right, so that the enemy is seen beside him.</summary>
-    [Authored] float m_sideComponent;
 
     public override string Name => "JumpCam";
     public override bool EnableSmoothing => false;
@@ -22,7 +19,7 @@ public sealed class CameraTypeJumpAttack : CameraType
     {
         if (Kestro.Transform is not { } runner)
             return;
-        Vector3 away = Vector3.Normalize(Vector3.UnitY * m_heightComponent - runner.Forward * m_groundComponent + runner.Right * m_sideComponent);
+        Vector3 away = Vector3.Normalize(Vector3.UnitY * m_heightComponent - runner.Forward * m_groundComponent);
         CachedLookAt = runner.Position + Vector3.UnitY;
         Transform.Place(CachedLookAt + away * m_distanceFromKestro, Maths.LookRotation(-away, runner.Up));
     }

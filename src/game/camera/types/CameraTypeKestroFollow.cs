@@ -35,7 +35,6 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         (m_startTimer, m_backDistanceVelocity, m_dashAmount) = (m_startDelay, 0, 0);
         (m_noSmoothingNextFrame, m_localPosVelocity) = (true, Vector3.Zero);
         m_duckDesiredProportion = 0;
-        (m_aimProportion, m_aimVelocity) = (0, 0);
 
         Camera main = CameraTypeMain.Instance.GetCamera();
         Transform.Position = main.Transform.Position;
@@ -74,7 +73,6 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         BlendDash();
         KeepAhead();
         EaseDuck();
-        EaseAim();
         float curvature = Curvature(), bend = MathF.Abs(curvature);
         m_backDistance = Utils.SmoothDamp(m_backDistance, m_backDistanceOverCurvature.At(bend), ref m_backDistanceVelocity, m_backDistanceSmoothing);
         m_dashingBackDistance = Utils.SmoothDamp(
@@ -98,7 +96,7 @@ public sealed partial class CameraTypeKestroFollow : CameraTypeOnLane
         float running = float.Lerp(WindowShape.Pick(m_upDistance), m_upDuckDistance, m_duckProportion);
         float height = float.Lerp(running, WindowShape.Pick(m_dashingUpDistance), m_dashAmount);
         float back = float.Lerp(m_backDistance, m_dashingBackDistance, m_dashAmount) * WindowShape.Pick(m_backDistanceFactor);
-        return runner.Location - runner.Forwards * back + runner.Up * height + runner.Right * lateralOffset + StepAside(runner);
+        return runner.Location - runner.Forwards * back + runner.Up * height + runner.Right * lateralOffset;
     }
 
     /// <summary>The road ahead may not have been laid yet when the lead was taken.</summary>
