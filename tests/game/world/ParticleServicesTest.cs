@@ -48,15 +48,18 @@ public class ParticleServicesTest
     public void The_player_drops_what_exceeds_its_budget_until_others_have_ended()
     {
         ParticleControllerScript rig = Assets.Load<SceneObject>("effects/runner_rig").Copy().Need<ParticleControllerScript>();
-        for (int i = 0; i < 20; i++)
-            ParticlePlayer.Play(rig.m_shieldEndParticles, ParticlePlayer.Important.Yes);
+        ParticleSystem[] bursts = [.. Enumerable.Range(0, 20).Select(_ => rig.m_shieldEndParticles!.Object.Copy().Need<ParticleSystem>())];
+        foreach (ParticleSystem burst in bursts)
+            for (int again = 0; again < 2; again++)
+                ParticlePlayer.Play(burst, ParticlePlayer.Important.Yes);
+        Assert.All(bursts, burst => Assert.True(burst.IsPlaying));
         ParticlePlayer.Play(rig.m_dashParticles, ParticlePlayer.Important.Yes);
         ParticlePlayer.Play(rig.m_x2PickupParticles);
         Assert.Equal((false, true), (rig.m_dashParticles!.IsPlaying, rig.m_x2PickupParticles!.IsPlaying));
 
         Run(1);
         ParticlePlayer.Play(rig.m_dashParticles, ParticlePlayer.Important.Yes);
-        Assert.Equal((false, true), (rig.m_shieldEndParticles!.Object.Active, rig.m_dashParticles.IsPlaying));
+        Assert.Equal((false, true), (bursts[^1].Object.Active, rig.m_dashParticles.IsPlaying));
 
         EventDispatch.GenerateEvent("OnGameFinished");
         Assert.Equal((false, true), (rig.m_dashParticles.IsPlaying, rig.m_x2PickupParticles.IsPlaying));

@@ -22,12 +22,19 @@ public sealed class ParticlePlayer : MonoSingleton<ParticlePlayer>
     public static void Play(ParticleSystem? particleSystem, Important important = Important.No)
     {
         (List<ParticleSystem> playing, int most) = important == Important.Yes ? (s_importantSystems, MostImportant) : (s_nonEssentialSystems, MostNonEssential);
-        if (!particleSystem.Exists || playing.Count >= most)
+        if (!particleSystem.Exists)
             return;
+
+        // One that is played again takes up no more of the budget than before.
+        if (!playing.Contains(particleSystem))
+        {
+            if (playing.Count >= most)
+                return;
+            playing.Add(particleSystem);
+        }
         particleSystem.Object.Active = true;
         particleSystem.Clear();
         particleSystem.Play();
-        playing.Add(particleSystem);
     }
 
     public static void Stop(ParticleSystem? particleSystem)
