@@ -153,6 +153,23 @@ public class CameraTest
         Assert.Equal(1080, Main.GetCamera().Width);
     }
 
+    [Fact]
+    public void A_card_is_not_judged_while_the_player_is_elsewhere_and_gets_another_chance_on_the_menu()
+    {
+        RenderCameraTexture.Instance.CurrentScaleFactor = 1;
+        RenderCameraTexture.Instance.ApplyTextureResolution();
+        m_game.Happen(new WindowEvent.Focused(false));
+        m_game.Window.DrawingSeconds = .04f;
+        m_game.Pass(15);
+        Assert.Equal(1080, Main.GetCamera().Width);
+
+        m_game.Happen(new WindowEvent.Focused(true));
+        m_game.Pass(5);
+        Assert.Equal(810, Main.GetCamera().Width);
+        GameState.RequestReset(GameState.Mode.Menu);
+        m_game.StepUntil(() => Main.GetCamera().Width == 1080);
+    }
+
     void AssertInPictureFor(int frames)
     {
         for (int frame = 0; frame < frames; frame++)

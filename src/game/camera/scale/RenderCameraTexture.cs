@@ -44,7 +44,11 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
         int Scaled(int pixels) => Math.Max(1, (int)MathF.Round(pixels * scale));
     }
 
-    protected override void Start() => ApplyRecommendScaleFactor();
+    protected override void Start()
+    {
+        ApplyRecommendScaleFactor();
+        EventDispatch.RegisterInterest("ResetGameState", this);
+    }
 
     protected override void LateStep()
     {
@@ -63,9 +67,12 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
         ApplyTextureResolution();
     }
 
-    /// <summary>Never the other way: a picture that grows and shrinks would be worse than a coarse one.</summary>
+    /// <summary>Never the other way in a run: a picture that grows and shrinks would be worse than a coarse one.</summary>
     void RelieveCard()
     {
+        // Other programs may have the card to themselves.
+        if (App.IsAway)
+            return;
         // The first answer of some drivers is nonsense.
         float needed = Screen.DrawingSeconds;
         m_slowFor = Math.Max(0, m_slowFor + (needed > SlowPicture ? Math.Min(needed, Time.RealDelta) : -Time.RealDelta));
@@ -73,6 +80,15 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
             return;
         m_slowFor = 0;
         m_affordable = Math.Max(m_affordable * StepDown, LeastAffordable);
+        ApplyTextureResolution();
+    }
+
+    /// <summary>Whatever kept the card busy may be over.</summary>
+    void Event_ResetGameState(GameState.Mode mode)
+    {
+        if (mode != GameState.Mode.Menu)
+            return;
+        (m_affordable, m_slowFor) = (1, 0);
         ApplyTextureResolution();
     }
 }
