@@ -4,6 +4,10 @@ namespace Farlane.Game;
 public sealed partial class KestroSplineTracker
 {
     const float FlashTime = 0.2f;
+
+    /// <summary>For one who runs on where he is, and must see the road.</summary>
+    const float SoftFlash = 0.3f;
+
     const float ClearBehind = 5;
 
     const TrackEntity.Kind GroundHazards =
@@ -20,7 +24,7 @@ public sealed partial class KestroSplineTracker
     // The lane tracker stands elsewhere, and the next move takes him there.
     bool m_wasTeleported;
 
-    public void FaderFlash() => CameraTypeMain.Instance?.Fader.flash(FlashTime);
+    public void FaderFlash(float strength = 1) => CameraTypeMain.Instance?.Fader.flash(FlashTime, strength);
 
     /// <summary>He runs on as he was, but not over a gap.</summary>
     public void triggerRespawn(bool usedPowerUp, bool clearTrack)
@@ -32,12 +36,13 @@ public sealed partial class KestroSplineTracker
             PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.Respawn, Carousel.FrontCharacter, -1, false);
             Kestro.AudioControl?.PlayRespawnSFX();
         }
+        bool isOverGap = IsCurrentLaneAGap();
         if (clearTrack)
         {
             ClearTrackForRespawn();
-            FaderFlash();
+            FaderFlash(isOverGap ? 1 : SoftFlash);
         }
-        if (IsCurrentLaneAGap())
+        if (isOverGap)
             TeleportToEndOfGap();
         EventDispatch.GenerateEvent("OnKestroRespawn");
     }
