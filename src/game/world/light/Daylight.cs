@@ -17,12 +17,19 @@ public sealed class Daylight : LookOfHour<Daylight>
     /// <summary>The one that lights the world; of several the last that was enabled.</summary>
     public static Daylight? Current => s_shining.Count > 0 ? s_shining[^1] : null;
 
+    /// <summary>Weak machines have only the sun.</summary>
+    public static bool HasAllLights => !FeatureSupport.IsLowEndDevice();
+
     /// <summary>Towards the key light. It comes over the runner's shoulder, whatever the disc in the sky does: walls must be lit from our side.</summary>
     [Authored] public Vector3 SunDirection { get; set; } = new(-.50f, .68f, -.54f);
 
     [Authored] public Colour Sun { get; set; } = Colour.Parse("#FFF0D0");
     [Authored] public Colour SkyLight { get; set; } = Colour.Parse("#A6C2F2");
     [Authored] public Colour GroundLight { get; set; } = Colour.Parse("#94909E");
+
+    /// <summary>The even light of weak machines, in place of those from above and below, the fill light and the lamps.</summary>
+    [Authored] public Colour LowSpecAmbient { get; set; } = Colour.Parse("#A8B8E2");
+
     [Authored] public Colour Fill { get; set; } = Colour.Parse("#7A78B0");
     [Authored] public Colour Rim { get; set; } = Colour.Parse("#CFE8FF");
     [Authored] public float SunStrength { get; set; } = .92f;
@@ -55,7 +62,7 @@ public sealed class Daylight : LookOfHour<Daylight>
         if (Current != this)
             return;
         PlaceSun();
-        Shine("fillColour", Fill);
+        Shine("fillColour", HasAllLights ? Fill : Colour.Black);
         Shine("rimColour", Rim, OwnLight + OwnLightInFlight * Heights.ShareOfFlight + OwnLightUpsideDown * ShareOfLoop());
         Water.Show();
         if (SceneryToggles.ShowsBelow)
@@ -76,6 +83,7 @@ public sealed class Daylight : LookOfHour<Daylight>
         Sun = Colour.Lerp(Sun, other.Sun, share);
         SkyLight = Colour.Lerp(SkyLight, other.SkyLight, share);
         GroundLight = Colour.Lerp(GroundLight, other.GroundLight, share);
+        LowSpecAmbient = Colour.Lerp(LowSpecAmbient, other.LowSpecAmbient, share);
         Fill = Colour.Lerp(Fill, other.Fill, share);
         Rim = Colour.Lerp(Rim, other.Rim, share);
         SunStrength = float.Lerp(SunStrength, other.SunStrength, share);
@@ -100,8 +108,8 @@ public sealed class Daylight : LookOfHour<Daylight>
 
     void ShineInAir()
     {
-        Atmosphere.SkyLight = SkyLight;
-        Atmosphere.GroundLight = GroundLight;
+        Atmosphere.SkyLight = HasAllLights ? SkyLight : LowSpecAmbient;
+        Atmosphere.GroundLight = HasAllLights ? GroundLight : LowSpecAmbient;
         Material.Everywhere.Set("shadowDepth", ShadowDepth);
         Sky.Show(Along(Sky.DiscDirection));
     }

@@ -11,7 +11,7 @@ public sealed class Lamplight : SceneryPart
 
     public override void DrawAt(in Matrix4x4 place)
     {
-        if (Daylight.Current is not { Lamps: > 0 and var brightness })
+        if (!Daylight.HasAllLights || Daylight.Current is not { Lamps: > 0 and var brightness })
             return;
         Draw.Glow(Vector3.Transform(s_flame, place), GlowRadius, m_colour with { A = GlowStrength * brightness });
         Draw.Pool(Vector3.Transform(s_pool, place), Vector3.Normalize(place.Y.AsVector3()), PoolRadius, m_colour with { A = PoolStrength * brightness });
