@@ -22,8 +22,11 @@ public sealed partial class TrackDatabase
         /// <summary>Bit n allows the n-th time of day.</summary>
         public int AllowedTimesOfDay { get; init; } = 15;
 
+        /// <summary>Which of the skies of <see cref="PlatformLighting"/>.</summary>
         public int SkyDomeType { get; init; }
-        public int WaterType { get; init; }
+        public WaterConfiguration.WaterZone WaterType { get; init; }
+
+        /// <summary>Which of the backdrops of <see cref="BackgroundScenicsConfiguration"/>.</summary>
         public int ScenicsType { get; init; }
         public bool HasCoral { get; init; }
         public FootstepType FootstepType { get; init; }

@@ -17,7 +17,7 @@ static class ZoneReader
         "HeightOffset" => zone with { HeightOffset = line.Float() },
         "AllowedTimesOfDay" => zone with { AllowedTimesOfDay = line.Int() },
         "SkyDomeType" => zone with { SkyDomeType = line.Int() },
-        "WaterType" => zone with { WaterType = line.Int() },
+        "WaterType" => zone with { WaterType = (WaterConfiguration.WaterZone)line.Int() },
         "ScenicsType" => zone with { ScenicsType = line.Int() },
         "HasCoral" => zone with { HasCoral = line.YesOrNo() },
         "FootstepType" => zone with { FootstepType = line.Choice<FootstepType>() },

@@ -1,19 +1,22 @@
 namespace Farlane.Game;
 
-/// <summary>Shows the far backdrop of the zone, the template world/ZONE/backdrop, and keeps it round the camera.</summary>
+/// <summary>Shows the far backdrop of the zone and keeps it round the camera.</summary>
 public sealed class BackgroundScenicsConfiguration : Component, IPreloader
 {
     /// <summary>The child that holds the backdrops. It is off under water.</summary>
     [Authored] SceneObject m_skyline = null!;
 
-    readonly Dictionary<string, SceneObject> m_scenics = [];
+    /// <summary>Of the templates world/NAME/backdrop, by the ScenicsType of a zone.</summary>
+    [Authored] List<string> scenicsNames = [];
+
+    readonly Dictionary<int, SceneObject> m_scenics = [];
     SceneObject? m_shown;
 
     public void SetScenics()
     {
-        if (DayNightController.Zone is not { Name: var zone })
+        if (DayNightController.Zone is not { ScenicsType: var type })
             return;
-        SceneObject backdrop = BackdropOf(zone);
+        SceneObject backdrop = BackdropOf(type);
         if (backdrop == m_shown)
             return;
         m_shown?.Active = false;
@@ -24,7 +27,7 @@ public sealed class BackgroundScenicsConfiguration : Component, IPreloader
     {
         foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
         {
-            BackdropOf(zone.Name);
+            BackdropOf(zone.ScenicsType);
             yield return null;
         }
     }
@@ -39,11 +42,11 @@ public sealed class BackgroundScenicsConfiguration : Component, IPreloader
         Transform.LocalScale = new Vector3(Heights.Farsight);
     }
 
-    SceneObject BackdropOf(string zone)
+    SceneObject BackdropOf(int type)
     {
-        if (m_scenics.TryGetValue(zone, out SceneObject? known))
+        if (m_scenics.TryGetValue(type, out SceneObject? known))
             return known;
-        SceneObject backdrop = m_scenics[zone] = Assets.Load<SceneObject>($"world/{zone}/backdrop").Copy(m_skyline);
+        SceneObject backdrop = m_scenics[type] = Assets.Load<SceneObject>($"world/{scenicsNames[type]}/backdrop").Copy(m_skyline);
         backdrop.Active = false;
         return backdrop;
     }

@@ -1,9 +1,12 @@
 namespace Farlane.Game;
 
-/// <summary>Blends the light, sky and water beside it to those of the zone and the hour, which the template world/light/ZONE holds.</summary>
+/// <summary>Blends the light, sky and water beside it to those of the zone and the hour, which the templates below world/light hold.</summary>
 public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreloader
 {
     static readonly string[] s_hours = Enum.GetNames<DayNightController.TimeOfDay>();
+
+    /// <summary>Whose sky it is, by the SkyDomeType of a zone.</summary>
+    [Authored] List<string> m_skyDomes = [];
 
     Daylight m_light = null!;
     bool m_isAimed;
@@ -15,7 +18,10 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreload
     public IEnumerator Preload()
     {
         foreach (TrackDatabase.ZoneInfo zone in TrackDatabaseAccessor.Instance.Database.Zones)
-            HoursOf(zone);
+        {
+            LookOf(zone.Name, default);
+            LookOf(m_skyDomes[zone.SkyDomeType], default);
+        }
         yield break;
     }
 
@@ -46,19 +52,22 @@ public sealed class PlatformLighting : MonoSingleton<PlatformLighting>, IPreload
         EventDispatch.UnregisterAllInterest(this);
     }
 
-    static SceneObject HoursOf(TrackDatabase.ZoneInfo zone) => Assets.Load<SceneObject>($"world/light/{zone.Name}");
+    static SceneObject LookOf(string place, DayNightController.TimeOfDay hour)
+    {
+        SceneObject hours = Assets.Load<SceneObject>($"world/light/{place}");
+        return hours.Find(s_hours[(int)hour]) ?? hours.Children[0];
+    }
 
     /// <summary>The first look is there at once; each later one is blended to from what is shown now.</summary>
     void Aim(DayNightController.TimeOfDay hour)
     {
         if (DayNightController.Zone is not { } zone)
             return;
-        SceneObject hours = HoursOf(zone);
-        SceneObject look = hours.Find(s_hours[(int)hour]) ?? hours.Children[0];
+        SceneObject look = LookOf(zone.Name, hour), sky = LookOf(m_skyDomes[zone.SkyDomeType], hour);
         DayNightController? times = m_isAimed ? DayNightController.Instance : null;
         m_isAimed = true;
         m_light.BlendTo(look.Need<Daylight>(), times?.TimeForBlendingLighting ?? 0);
-        m_light.Sky.BlendTo(look.Need<DayNightSkydomeMaterialSwitch>(), times?.TimeForBlendingSkydome ?? 0);
+        m_light.Sky.BlendTo(sky.Need<DayNightSkydomeMaterialSwitch>(), times?.TimeForBlendingSkydome ?? 0);
         m_light.Water.BlendTo(look.Need<WaterConfigurationSource>(), times?.TimeForBlendingWater ?? 0);
         Event_OnResponseRimColor();
     }

@@ -1,12 +1,13 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// The garden below clear water: sand, a grid of coral beds and some fish, drawn round the camera without any objects. Each cell
+/// The garden below clear water: sand, a grid of coral beds and some fish, drawn round the runner without any objects. Each cell
 /// of the world always has the same bed, so the corals stay where they are while the grid moves on.
 /// </summary>
 public sealed class BuildReef : Component
 {
     const float FloorY = -10, DunesRepeat = 45, FishInEveryNthCell = 6;
+    const float SolidFrom = .5f;
 
     static readonly RandomValue[] s_randomValues =
     [
@@ -17,6 +18,9 @@ public sealed class BuildReef : Component
 
     [Authored] List<Mesh> m_reefMeshes = [];
     [Authored] Material m_reefMtrl = null!;
+
+    /// <summary>For those so far from the runner that they fade. The others are solid, which costs less.</summary>
+    [Authored] Material m_fadingMtrl = null!;
     [Authored] Mesh m_fish = null!;
     [Authored] Mesh m_floor = null!;
     [Authored] Material m_floorMaterial = null!;
@@ -38,28 +42,30 @@ public sealed class BuildReef : Component
             return;
         Vector3 eye = camera.Transform.Position with { Y = 0 };
         Draw.Mesh(m_floor, m_floorMaterial, Matrix4x4.CreateTranslation(Vector3.Round(eye / DunesRepeat) * DunesRepeat));
-        Vector3 nearest = Vector3.Round(eye / m_distanceApart, MidpointRounding.AwayFromZero);
+        Vector3 runner = Kestro.MeshTransform is { } mesh ? mesh.Position with { Y = 0 } : eye;
+        Vector3 nearest = Vector3.Round(runner / m_distanceApart, MidpointRounding.AwayFromZero);
         for (int row = 0; row < m_numObjectsSide; row++)
             for (int column = 0; column < m_numObjectsSide; column++)
-                DrawCell(column + (int)nearest.X, row + (int)nearest.Z, eye);
+                DrawCell(column + (int)nearest.X, row + (int)nearest.Z, runner);
     }
 
-    void DrawCell(int column, int row, Vector3 eye)
+    void DrawCell(int column, int row, Vector3 runner)
     {
         int entry = (Math.Abs(row) + 3 * Math.Abs(column)) % s_randomValues.Length;
         RandomValue bed = s_randomValues[entry];
         float toMiddle = (m_numObjectsSide - 1) / 2f, radius = m_distanceApart * m_numObjectsSide / 2;
         Vector3 place = m_distanceApart * new Vector3(column - toMiddle + bed.X * m_scaleLocalOffset, 0, row - toMiddle + bed.Z * m_scaleLocalOffset);
-        float fade = 1 - Vector3.DistanceSquared(place, eye) / (radius * radius);
+        float fade = 1 - Vector3.DistanceSquared(place, runner) / (radius * radius);
         if (fade <= 0 || bed.MeshIndex >= m_reefMeshes.Count)
             return;
-        // Far ones shrink instead of fading, so that all are drawn solid and together.
-        Matrix4x4 grown = Matrix4x4.CreateScale(m_objectScale * Maths.SmoothStep(0, .5f, fade));
+        Material worn = fade < SolidFrom ? m_fadingMtrl : m_reefMtrl;
+        Colour faded = Colour.White with { A = Maths.SmoothStep(0, SolidFrom, fade) };
+        Matrix4x4 grown = Matrix4x4.CreateScale(m_objectScale);
         Matrix4x4 turned = grown * Matrix4x4.CreateRotationY(float.DegreesToRadians(bed.AngleDeg));
-        Draw.Mesh(m_reefMeshes[bed.MeshIndex], m_reefMtrl, turned * Matrix4x4.CreateTranslation(place with { Y = FloorY }));
+        Draw.Mesh(m_reefMeshes[bed.MeshIndex], worn, turned * Matrix4x4.CreateTranslation(place with { Y = FloorY }), faded);
         if (entry % FishInEveryNthCell != 0)
             return;
         Matrix4x4 circling = grown * Matrix4x4.CreateTranslation(0, 0, 6) * Matrix4x4.CreateRotationY((float)Time.Now * .3f + row);
-        Draw.Mesh(m_fish, m_reefMtrl, circling * Matrix4x4.CreateTranslation(place with { Y = FloorY + 4.5f }));
+        Draw.Mesh(m_fish, worn, circling * Matrix4x4.CreateTranslation(place with { Y = FloorY + 4.5f }), faded);
     }
 }

@@ -8,6 +8,16 @@ public sealed class WaterConfiguration : Component
     [Authored] Material m_deep = null!;
     [Authored] Material m_clear = null!;
 
+    /// <summary>The two seas, by the WaterType of a zone.</summary>
+    public enum WaterZone
+    {
+        Oskerra,
+
+        /// <summary>One looks through to the ground.</summary>
+        PendryZone,
+    }
+
+    /// <summary>What the machine can draw.</summary>
     public enum WaterType
     {
         highEnd,
@@ -15,8 +25,8 @@ public sealed class WaterConfiguration : Component
         lowEnd,
     }
 
-    /// <summary>One looks through to the ground.</summary>
-    public static bool IsClear => Daylight.Current is { Water.Clarity: > 0 } && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
+    public static bool IsClear
+        => DayNightController.Zone is { WaterType: WaterZone.PendryZone } && SceneLoader.GetCurrentWaterType() != WaterType.lowEnd;
 
     protected override void LateStep()
     {
