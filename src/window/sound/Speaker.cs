@@ -6,7 +6,11 @@ using static SDL.SDL3;
 
 namespace Farlane.Window;
 
-/// <summary>The sound card, fed by a thread of its own, so that a slow frame makes no gap.</summary>
+/// <summary>
+/// The sound card, fed by a thread of its own, so that a slow frame makes no gap. SDL follows the player to another device, but loses a sound
+/// server that is restarted. Only a restart of SDL's audio finds that again, which crashes while the main thread asks for events, and on the
+/// main thread would hold the game up for as long as the server takes to answer.
+/// </summary>
 public sealed unsafe class Speaker : ISpeaker, IDisposable
 {
     const int BlockSamples = 256;
