@@ -11,6 +11,9 @@ sealed class Ink(DrawList list, DrawList.PageBatch batch, Ink? mask)
 
     public Graphic Graphic => batch.Graphic;
 
+    /// <summary>Of a text's letters, or the tint of a picture.</summary>
+    public Colour Tint => Corners[FirstFace].Colour;
+
     /// <summary>The shape around this one.</summary>
     public Ink? Mask => mask;
 
@@ -47,6 +50,16 @@ sealed class Ink(DrawList list, DrawList.PageBatch batch, Ink? mask)
         return opacity;
     }
 
+    /// <summary>What it has painted there, as the uppermost of its quads shows it. Clear where it has not.</summary>
+    public Colour ColourAt(Vector2 pixel)
+    {
+        if (Box.Contains(pixel) && mask?.IsAt(pixel) != false)
+            for (int i = Corners.Length - CornersOfQuad; i >= 0; i -= CornersOfQuad)
+                if (ColourOf(Corners.Slice(i, CornersOfQuad), pixel) is { A: > 0 } colour)
+                    return colour;
+        return Colour.Clear;
+    }
+
     /// <summary>Pixels that it has painted, evenly spread over each letter of a text, or over the whole of a picture.</summary>
     public List<Vector2> Samples()
     {
@@ -77,8 +90,10 @@ sealed class Ink(DrawList list, DrawList.PageBatch batch, Ink? mask)
                 yield return area.Low + area.Size * new Vector2(x + .5f, y + .5f) / count;
     }
 
+    float OpacityOf(ReadOnlySpan<PageVertex> quad, Vector2 pixel) => ColourOf(quad, pixel).A;
+
     /// <summary>A quad may be turned or mirrored, but is never bent.</summary>
-    float OpacityOf(ReadOnlySpan<PageVertex> quad, Vector2 pixel)
+    Colour ColourOf(ReadOnlySpan<PageVertex> quad, Vector2 pixel)
     {
         Vector2 from = pixel - quad[0].Position;
         Vector2 across = quad[1].Position - quad[0].Position;
@@ -86,16 +101,17 @@ sealed class Ink(DrawList list, DrawList.PageBatch batch, Ink? mask)
         float size = Cross(across, up);
         Vector2 share = new Vector2(Cross(from, up), Cross(across, from)) / size;
         if (size == 0 || Vector2.Clamp(share, Vector2.Zero, Vector2.One) != share)
-            return 0;
-        float tint = Math.Max(quad[0].Colour.A, quad[2].Colour.A);
+            return Colour.Clear;
+        Colour tint = quad[0].Colour.A > quad[2].Colour.A ? quad[0].Colour : quad[2].Colour;
         if (batch.Texture is not { } picture)
             return tint;
         if (picture is RenderTexture)
-            return 0; // Only the GPU knows it.
+            return Colour.Clear; // Only the GPU knows it.
         Vector2 uv = quad[0].Uv + (quad[1].Uv - quad[0].Uv) * share.X + (quad[3].Uv - quad[0].Uv) * share.Y;
         int x = Math.Clamp((int)(uv.X * picture.Width), 0, picture.Width - 1);
         int y = Math.Clamp((int)(uv.Y * picture.Height), 0, picture.Height - 1);
-        return tint * (picture.Pixels[y * picture.Width + x] >> 24) / byte.MaxValue;
+        uint texel = picture.Pixels[y * picture.Width + x];
+        return tint * new Colour((texel & 255) / 255f, (texel >> 8 & 255) / 255f, (texel >> 16 & 255) / 255f, (texel >> 24) / 255f);
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

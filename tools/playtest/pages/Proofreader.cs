@@ -76,6 +76,8 @@ sealed partial class Proofreader : IPassenger
         List<Ink> resting = screen.Ink.FindAll(ink => screen.Rests(ink.Graphic));
         foreach ((Ink below, Ink above, string flaw) in OverlapFlaws.Find(resting))
             Note(below.Graphic, flaw, above.Box);
+        foreach ((Ink text, string flaw) in ContrastFlaws.Find(resting))
+            Note(text.Graphic, flaw);
         foreach ((Ink text, Ink panel) in OverlapFlaws.FindTight(resting))
             Note(text.Graphic, $"touches {panel.Graphic.Object}", panel.Box);
         foreach (Graphic row in ListFlaws.FindBehindHoles(resting.Select(ink => ink.Graphic)))
