@@ -14,7 +14,8 @@ static class ContrastFlaws
     {
         foreach ((int index, Ink text) in ink.Index())
         {
-            if (text.Graphic is not Text { Rim.A: 0 } || !text.IsStrong)
+            // What fades in or out is pale for a moment.
+            if (text is not { Graphic: Text { Rim.A: 0 }, Tint.A: 1 })
                 continue;
             float[] contrasts = [.. text.Samples().Select(pixel => ContrastWith(text.Tint, ink, index, pixel)).OfType<float>().Order()];
             if (contrasts.Length > 0 && contrasts[contrasts.Length / 2] < LeastContrast)
