@@ -82,20 +82,16 @@ public class PurchaseTest
     }
 
     [Fact]
-    public void A_courier_who_must_be_fetched_is_not_sold_without_a_connection()
+    public void A_courier_bought_without_a_connection_is_fetched_when_there_is_one()
     {
-        string tobbin = CharacterContentManager.GetStoreID(Characters.Type.Tobbin);
         Fill(90000);
         m_game.Service("network off");
         m_game.Pass(1.5);
-        Assert.Null(Request(tobbin));
-        Assert.Equal((90000, "No Internet Dialog"), (Wallet.Rings, DialogStack.ShowingDialog));
+        Assert.NotNull(Request(CharacterContentManager.GetStoreID(Characters.Type.Tobbin)));
+        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Tobbin));
 
         m_game.Service("network on");
-        m_game.Pass(1.5);
-        CloseDialogs();
-        Assert.NotNull(Request(tobbin));
-        Assert.True(CharacterState.CharacterUnlocked(Characters.Type.Tobbin));
+        m_game.StepUntil(() => !CharacterContentManager.GetIsDownloadRequired(Characters.Type.Tobbin), seconds: 60);
     }
 
     [Fact]

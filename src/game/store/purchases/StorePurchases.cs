@@ -60,10 +60,6 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
             EventDispatch.GenerateEvent("OnStoreUpdateFinished");
             return null;
         }
-
-        // A courier who has to be fetched first could not run.
-        if (entry.m_type == EntryType.Character && CharacterContentManager.GetIsDownloadRequired(entry.m_character) && NoInternetConnection())
-            return null;
         entry.CurrentStoreType = storeType;
         Instance.StartPurchase(entry, lowCurrencyResponse);
         return entry;
