@@ -7,17 +7,10 @@ namespace Farlane.Game;
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
     readonly List<Action> m_waiting = [];
-    bool m_hasRun;
     bool m_isGreeted;
 
     /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
     public static bool IsClear => Instance.m_waiting.Count == 0 && IsOpen;
-
-    /// <summary>
-    /// A dialog may sell something unasked: the player comes from a run, and no dialog has been shown since. Nobody begins the day
-    /// with an offer, or has to close one behind a prize.
-    /// </summary>
-    public static bool MaySell => Instance.m_hasRun && !Instance.m_isGreeted;
 
     /// <summary>A dialog has met the player since his last run, or will. What can wait leaves the way to the next run free.</summary>
     public static bool IsGreeted => Instance.m_isGreeted || Instance.m_waiting.Count > 0;
@@ -62,9 +55,5 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
 
     void Event_OnDialogShown() => m_isGreeted = true;
 
-    void Event_OnNewGameStarted()
-    {
-        m_hasRun = true;
-        m_isGreeted = false;
-    }
+    void Event_OnNewGameStarted() => m_isGreeted = false;
 }

@@ -187,7 +187,6 @@ public class OffersTest
         foreach ((int runs, int seen) in (ValueTuple<int, int>[])[(7, 0), (8, 1), (9, 1)])
         {
             PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, runs);
-            EventDispatch.GenerateEvent("OnNewGameStarted");
             EventDispatch.GenerateEvent("MainMenuActive");
             game.Pass(.2);
             Assert.Equal(seen, PlayerStats.GetStat(PlayerStats.StatNames.StarterPackSeen));
@@ -207,37 +206,26 @@ public class OffersTest
         Assert.NotEqual("s_dialog_generic_store_promo", DialogStack.ShowingDialog);
     }
 
-    [Fact]
-    public void Nothing_is_sold_unasked_behind_another_dialog_or_before_a_run()
+    [Theory]
+    [InlineData(30, "Dialog_New_High_Score", "Targeted Offer Dialog", "s_dialog_starter_pack", "Mission Incentives Dialog")]
+    [InlineData(9, "Dialog_New_High_Score", "Mission Incentives Dialog")]
+    public void What_is_sold_waits_its_turn_on_the_menu_and_a_child_finds_it_in_the_store_only(int age, params string[] dialogs)
     {
         BootedGame game = Begin();
-        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 8);
-        ComeHome();
-        Assert.False(DialogStack.IsDialogShown);
-
-        EventDispatch.GenerateEvent("OnNewGameStarted");
-        DialogStack.ShowDialog("Dialog_New_High_Score");
-        CloseDialogs();
-        ComeHome();
-        Assert.False(DialogStack.IsDialogShown);
-
-        EventDispatch.GenerateEvent("OnNewGameStarted");
+        AgeGateController.Instance.PlayerConfirm_Age(age, "None");
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
         EventDispatch.GenerateEvent("NewHighScore");
-        ComeHome();
-        Assert.Equal("Dialog_New_High_Score", DialogStack.ShowingDialog);
-        DialogStack.HideDialog();
-        game.Pass(.2);
-        Assert.False(DialogStack.IsDialogShown);
+        game.Open(MenuEnums.menu_store_rings);
+        Assert.Contains("offer_boosters", Cards);
 
-        EventDispatch.GenerateEvent("OnNewGameStarted");
-        ComeHome();
-        Assert.Equal("s_dialog_starter_pack", DialogStack.ShowingDialog);
-
-        void ComeHome()
+        game.Open(MenuEnums.menu_main);
+        foreach (string dialog in dialogs)
         {
-            EventDispatch.GenerateEvent("MainMenuActive");
+            Assert.Equal(dialog, DialogStack.ShowingDialog);
+            DialogStack.HideDialog();
             game.Pass(.2);
         }
+        Assert.False(DialogStack.IsDialogShown);
     }
 
     [Theory]

@@ -33,7 +33,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     public InfoSubscription? infoSub => MotraIAPHandler.Instance.listItemsSubscribed.GetValueOrDefault(GetSkuID());
 
     public bool IsHeld => infoSub is { isSubscribed: true };
-    public bool IsOffered => storeMonitorFirst.Entry is { m_osStore.m_playerPrice: not "" } && !AgeRestriction.RestrictionsActive;
+    public bool HasPrice => storeMonitorFirst.Entry is { m_osStore.m_playerPrice: not "" };
     public bool IsRewardDue => IsHeld && LastDateChecked < Today;
     public int DailyStars => storeMonitor.Entry?.m_awards.m_playerStars ?? 0;
 

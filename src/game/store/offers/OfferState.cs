@@ -30,14 +30,13 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
     /// <summary>There is an offer to show to a player who asks for one.</summary>
     public static bool CanDisplayAll() => Instance.Exists && Instance.AreGatesOpen && GetValidOffers().Count > 0;
 
-    /// <summary>An offer may also come unasked: no promotion is on, and the last purchase and the last offer are long enough ago.</summary>
-    public static bool CanDisplay()
-        => !IsDialogOpen && DialogQueue.MaySell && CanDisplayAll() && StorePromoManager.Instance.GetActivePromotion() is null && Instance.IsDue();
+    /// <summary>An offer may also come unasked: the last purchase and the last offer are long enough ago.</summary>
+    public static bool CanDisplay() => !IsDialogOpen && CanDisplayAll() && Instance.IsDue();
 
     public static List<TargettedOffer> GetValidOffers() => Instance.m_availableOffers.FindAll(IsAvailableOfferValid);
 
-    /// <summary>Those that the store's pages list.</summary>
-    public static List<TargettedOffer> GetShownOffers() => Instance.AreOffersAllowed ? GetValidOffers() : [];
+    /// <summary>Those that the store's pages list, also to players who are shown none unasked.</summary>
+    public static List<TargettedOffer> GetShownOffers() => Instance.m_hasValidStateFile ? GetValidOffers() : [];
 
     public static void RegisterDisplay() => _RegisterDisplay(0);
 
@@ -77,9 +76,10 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
     /// <summary>A clock that was set back never holds an offer up.</summary>
     static bool IsWithin(DateTime since, double seconds) => (StoreDates.DeviceNow - since).TotalSeconds is >= 0 and var past && past < seconds;
 
+    /// <summary>The player may have left the main menu while it waited. It comes again when he is back.</summary>
     static void DisplayWhenDue()
     {
-        if (Time.RealNow - Instance.m_lastDisplayTime <= DisplayIntervalTime || !CanDisplay())
+        if (MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main || Time.RealNow - Instance.m_lastDisplayTime <= DisplayIntervalTime || !CanDisplay())
             return;
         Instance.m_lastDisplayTime = Time.RealNow;
         RegisterDisplay();

@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Opens the Star pass. It is there while the pass is held or can be bought, with a badge when the day's reward waits, and away while a
-/// payment runs. To a player without the pass the menu offers one thing at a time: a promotion goes first.
+/// Opens the Star pass. It is there while the pass is held or has a price, with a badge when the day's reward waits, and away while a
+/// payment runs.
 /// </summary>
 public sealed class PassButton : Component
 {
@@ -16,8 +16,7 @@ public sealed class PassButton : Component
     protected override void Step()
     {
         DailySubscription pass = DailySubscription.Instance;
-        bool isNext = pass.IsHeld || (pass.IsOffered && StorePromoManager.Instance.GetActivePromotion() is null);
-        SubScriptionButton.Active = isNext && !StorePurchases.IsPurchaseInProgress();
+        SubScriptionButton.Active = (pass.IsHeld || pass.HasPrice) && !StorePurchases.IsPaying;
         m_badge.Active = pass.IsRewardDue;
     }
 }
