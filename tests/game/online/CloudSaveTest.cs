@@ -439,7 +439,7 @@ public class CloudSaveTest
                 PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, 1);
             }
             PlayerStats.IncreaseStat(PlayerStats.StatNames.NumberOfRuns_Total, 40);
-            PaidUser.RemovedAds = true;
+            PaidUser.RemoveAds();
             DailyRewards.GiveReward();
         });
 

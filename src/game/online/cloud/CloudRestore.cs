@@ -99,10 +99,7 @@ static class CloudRestore
         if (!bool.TryParse(value, out bool isRemoved) || !isRemoved)
             return;
         (Records.paidUser ??= new PaidUserSave()).removedAds = true;
-        if (PaidUser.RemovedAds)
-            return;
-        PaidUser.RemovedAds = true;
-        EventDispatch.GenerateEvent("OnRemovedAds");
+        PaidUser.RemoveAds();
     }
 
     static void ApplyDailyRewards(CloudStore.CloudData record)

@@ -5,13 +5,7 @@ namespace Farlane.Game;
 // Handing over what was paid for, exactly once: each grant is saved together with the id of its order.
 public sealed partial class IapManager
 {
-    const string GrantedOrdersProperty = "IAP_GrantedOrders";
     const string VerificationKey = "verificationKey";
-
-    /// <summary>An order matters only until its backup is deleted and the store has its acknowledgement.</summary>
-    const int RememberedOrders = 50;
-
-    static string[] GrantedOrders => PropertyStore.ActiveProperties.GetList(GrantedOrdersProperty);
 
     public void RestorePurchases(bool onlyCheck)
     {
@@ -26,14 +20,11 @@ public sealed partial class IapManager
     public void DirectPurchaseRequestedResult(string productId, bool approved)
     {
         string orderId = Handler.Find(productId) is { Receipt: not "" } product ? product.TransactionId : "";
-        if (!approved || IsGranted(orderId))
+        if (!approved || PaidGoods.Has(orderId))
             return;
         EventDispatch.GenerateEvent("PurchaseStarted", productId);
         GrantOrder(productId, orderId, Goods.Parse(productId), () => ProvidePurchase(productId, "", "", "Direct Purchase"));
     }
-
-    /// <summary>Also with a save that came from the cloud.</summary>
-    static bool IsGranted(string orderId) => GrantedOrders.Contains(orderId) || PaidGoods.Has(orderId);
 
     /// <param name="goods">What the card promised, which may be more than the entry brings by now.</param>
     static void GrantOrder(string productId, string orderId, Goods? goods, Action grant)
@@ -41,10 +32,7 @@ public sealed partial class IapManager
         PropertyStore.SaveAfter(() =>
         {
             if (orderId != "")
-            {
-                PropertyStore.Store(GrantedOrdersProperty, string.Join(',', GrantedOrders.Append(orderId).TakeLast(RememberedOrders)));
                 PaidGoods.Note(orderId, goods);
-            }
             grant();
         });
         Confirm(productId, orderId);

@@ -31,7 +31,7 @@ public sealed partial class IapManager
             ?? transactionBackup.TransactionBackupChecking(productId, storeType, goods);
 
         // One whose goods cannot be saved is still needed, and must not be settled twice.
-        if (detail is null || IsGranted(detail.OrderId))
+        if (detail is null || PaidGoods.Has(detail.OrderId))
             return false;
         if (MayBeCharged(detail))
         {
@@ -94,12 +94,12 @@ public sealed partial class IapManager
         List<TransactionDetail> payments = transactionBackup.Unfinished(productId);
         if (Handler.Find(productId) is { Receipt: not "" } product)
         {
-            if (IsGranted(product.TransactionId))
+            if (PaidGoods.Has(product.TransactionId))
                 Confirm(productId, product.TransactionId);
             else if (payments.Find(payment => payment is { IsCharged: false, UsesGateway: false }) is { } paying)
                 callbackProcessPurchaseSuccess(paying, product);
         }
-        List<TransactionDetail> delivered = payments.FindAll(payment => IsGranted(payment.OrderId));
+        List<TransactionDetail> delivered = payments.FindAll(payment => PaidGoods.Has(payment.OrderId));
         delivered.ForEach(Forget);
         return [.. payments.Except(delivered)];
     }
@@ -180,7 +180,7 @@ public sealed partial class IapManager
     /// <summary>False when there is nothing to deliver. Without an answer the file stays, for the next request or start.</summary>
     bool Deliver(TransactionDetail detail)
     {
-        if (detail.Result == Outcome.Success && !IsGranted(detail.OrderId))
+        if (detail.Result == Outcome.Success && !PaidGoods.Has(detail.OrderId))
         {
             EventRequestSuccess(detail);
             return true;

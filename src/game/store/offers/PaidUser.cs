@@ -5,8 +5,16 @@ public sealed class PaidUser : Component
 {
     public static bool Paid { get; private set; } = true;
 
+    public static bool RemovedAds { get; private set; }
+
     /// <summary>Reaches the disk with the next save.</summary>
-    public static bool RemovedAds { get; set; }
+    public static void RemoveAds()
+    {
+        if (RemovedAds)
+            return;
+        RemovedAds = true;
+        EventDispatch.GenerateEvent("OnRemovedAds");
+    }
 
     public static void Reset()
     {

@@ -97,14 +97,6 @@ public sealed partial class StorePurchases
             GameAnalytics.Instance.CharacterUnlockCount(owned);
     }
 
-    static void RemoveAds()
-    {
-        if (PaidUser.RemovedAds)
-            return;
-        PaidUser.RemovedAds = true;
-        EventDispatch.GenerateEvent("OnRemovedAds");
-    }
-
     void Event_ProvideContent(string storeID, string? transactionID, string? verificationKey, int quantity,
         ProvideContentSource contentSource, int contentRewardReason, ShowDialog showRewardDialog, string source)
     {
@@ -171,7 +163,7 @@ public sealed partial class StorePurchases
                 GameAnalytics.Instance.eventnewBenefitGranted(storeOffer, granted, contentRewardReason);
             ReportSocialReward(storeOffer, payment, granted);
             if (storeOffer.Has(StoreEntry.State.RemoveAds))
-                RemoveAds();
+                PaidUser.RemoveAds();
             if (goods.Contents.Length > 0)
                 Owe(goods.Contents);
         });
