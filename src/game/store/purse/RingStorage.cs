@@ -77,13 +77,13 @@ public sealed partial class RingStorage : Component
 
     protected override void OnDestroyed() => Kestro.OnMovementCallback -= OnKestroMovement;
 
-    static void RegisterRingPickup(RingSequence seq, RingSequence.Ring ring, ref int ringsCollectedThisRun)
+    static void RegisterRingPickup(RingSequence seq, RingSequence.Ring ring, ref int taken)
     {
         seq.RegisterCollection(ring);
-        ringsCollectedThisRun++;
+        taken++;
     }
 
-    static void CommitRingPickups(int ringsCollectedThisRun) => RingPickupMonitor.instance()?.PickupRings(ringsCollectedThisRun, false);
+    static void CommitRingPickups(int taken) => RingPickupMonitor.instance()?.PickupRings(taken, false);
 
     /// <summary>The monitor counts those from the road and those from capsules alike.</summary>
     static void TallyRingPickups()
