@@ -4,35 +4,22 @@ namespace Farlane.Game;
 /// Rises with the runner to the fight in the sky and holds still while the boss's own camera films it. After the verdict it circles the
 /// runner and follows him down. Its places are kept relative to him, since he is moved over the next track meanwhile.
 /// </summary>
-public sealed class CameraTypeBossSpring : CameraType
+public sealed class CameraTypeBossSpring : SpringCameraType
 {
     const float CloseInSmoothing = .15f;
     const float CloseInSeconds = 1;
-    const float HandBackBlend = .5f;
 
     [Authored] float m_orbitFwdOffset;
-    [Authored] float m_orbitUpOffset = -3;
     [Authored] float m_orbitAttackRadius = 5;
     [Authored] float m_orbitAttackAngularVelocity = 40;
 
     /// <summary>Seconds for which the approach goes round its circle.</summary>
     [Authored] float m_orbitTime = 1;
-    [Authored] float m_climbSmoothing = 20;
 
     [Authored] float m_orbitRadius = 1.5f;
     [Authored] float m_orbitAngularVelocity = 90;
-    [Authored] Curve m_orbitAngularVelocityMultiplier = Curve.Flat(1);
     [Authored] Curve m_failureHeadshakeLateralOffsetOverTime = new();
     [Authored] float m_failureHeadshakeLateralOffsetMagnitude = .2f;
-
-    [Authored] Curve m_descentYOffset = Curve.Flat(0);
-    [Authored] Curve m_descentAngularVelocityMultiplierToEnd = Curve.Flat(1);
-    [Authored] float m_decendSmoothing = 20;
-
-    /// <summary>A descent that would begin this near to the end of a turn takes another whole one.</summary>
-    [Authored] float m_descentStartDeadZoneDuration = .5f;
-    [Authored] float m_descentLookAhead = 15;
-    [Authored] float m_descentLookAheadSmoothSpeed = 1;
 
     Routine? m_flight;
     Routine? m_headshake;
@@ -47,10 +34,6 @@ public sealed class CameraTypeBossSpring : CameraType
     Vector3 m_lookVelocity;
 
     public override string Name => "BossSpringCam";
-    public override bool EnableSmoothing => false;
-
-    static Transform Mesh => Kestro.MeshTransform!;
-    static Vector3 Head => Kestro.LookAtTransform!.Position;
 
     float Period => 360 / m_orbitAngularVelocity;
     float OrbitPace => m_orbitAngularVelocityMultiplier.At(Math.Clamp(m_currentOrbitTime / Period, 0, 1));

@@ -1,11 +1,11 @@
 namespace Farlane.Game;
 
 /// <summary>Rises with the runner from a spring, circles him while he dances, and follows him down onto the next road.</summary>
-public sealed partial class CameraTypeSpring : CameraType
+public sealed partial class CameraTypeSpring : SpringCameraType
 {
     /// <summary>Further away than this along x or z, or later than the time-out, the approach jumps onto the circle.</summary>
     const float c_fThreshold = 25, ApproachTimeOut = 4;
-    const float OnCircleSqrError = .06f, HandBackBlend = .5f;
+    const float OnCircleSqrError = .06f;
 
     /// <summary>How fast the orbit makes up what the approach was behind, in shares of it a second.</summary>
     const float LagFade = 8;
@@ -17,21 +17,10 @@ public sealed partial class CameraTypeSpring : CameraType
     ];
 
     [Authored] Curve m_climbYOffset = Curve.Flat(0);
-    [Authored] float m_climbSmoothing = 20;
-    [Authored] float m_orbitUpOffset = -3;
     [Authored] float m_orbitRadius = 2;
     [Authored] float m_orbitAngularVelocity = 180;
-    [Authored] Curve m_orbitAngularVelocityMultiplier = Curve.Flat(1);
     [Authored] float m_lookAtVerticalOffset;
     [Authored] float m_posVerticalOffset;
-    [Authored] Curve m_descentYOffset = Curve.Flat(0);
-    [Authored] Curve m_descentAngularVelocityMultiplierToEnd = Curve.Flat(1);
-    [Authored] float m_decendSmoothing = 20;
-
-    /// <summary>A descent that would begin this near to the end of a turn takes another whole one.</summary>
-    [Authored] float m_descentStartDeadZoneDuration = .5f;
-    [Authored] float m_descentLookAhead = 15;
-    [Authored] float m_descentLookAheadSmoothSpeed = 1;
 
     Vector3 originalKestroForward, m_lookDirection;
     bool m_isSpringDescentStarted, m_isFirstWindowDue, dancing;
@@ -48,13 +37,9 @@ public sealed partial class CameraTypeSpring : CameraType
     Vector3 m_lag;
 
     public override string Name => "SpringCam";
-    public override bool EnableSmoothing => false;
 
     [Authored] public string KestroHeadBoneName { get; set; } = "";
 
-    // Its routines run only while a courier is loaded.
-    static Transform Mesh => Kestro.MeshTransform!;
-    static Vector3 Head => Kestro.LookAtTransform!.Position;
     static float SpringingOffset => Kestro.AnimationControl!.GetCharacterSpecificVerticalOffsetWhileSpringing();
 
     float Period => 360 / m_orbitAngularVelocity;
