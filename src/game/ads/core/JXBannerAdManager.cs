@@ -3,13 +3,12 @@ using static Farlane.Game.JXAds;
 namespace Farlane.Game;
 
 /// <summary>Adverts that stand beside a page: a small one at the top, a large one, and one at the bottom that is only switched.</summary>
-public sealed class JXBannerAdManager : IAdManager
+public sealed class JXBannerAdManager : OneProviderAdManager
 {
     static JXBannerAdManager? s_instance;
 
     readonly Banner m_small;
     readonly Banner m_large;
-    JXAdProvider? m_adProvider;
     bool m_autoCacheBannerAd;
     bool m_restrictedAds;
     bool m_firstTimeInit = true;
@@ -81,7 +80,7 @@ public sealed class JXBannerAdManager : IAdManager
 
     public static void HideBannerAdBottom() => Provider?.HideBannerAdBottom();
 
-    public void Initialise(Dictionary<string, string> config, string? userID)
+    public override void Initialise(Dictionary<string, string> config, string? userID)
     {
         if (Platform.IsIPhone && !ParentalGateController.Instance.AgeParentalGateEnough)
             return;
@@ -108,11 +107,8 @@ public sealed class JXBannerAdManager : IAdManager
         m_adProvider.Initialise(userID, config);
     }
 
-    public void AddCallbacks()
+    private protected override void Subscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
-        RemoveCallbacks();
         provider.onInitBannerSuccessEvent += OnInitSuccess;
         provider.onBannerAdSmallDisplayedEvent += m_small.OnDisplayed;
         provider.onBannerAdLargeDisplayedEvent += m_large.OnDisplayed;
@@ -122,10 +118,8 @@ public sealed class JXBannerAdManager : IAdManager
         provider.onBannerAdLargeLoadedEvent += m_large.OnLoaded;
     }
 
-    public void RemoveCallbacks()
+    private protected override void Unsubscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
         provider.onInitBannerSuccessEvent -= OnInitSuccess;
         provider.onBannerAdSmallDisplayedEvent -= m_small.OnDisplayed;
         provider.onBannerAdLargeDisplayedEvent -= m_large.OnDisplayed;

@@ -3,14 +3,13 @@ using static Farlane.Game.JXAds;
 namespace Farlane.Game;
 
 /// <summary>Adverts that a network draws into areas laid out by the game. One kind has four assets; the other has a main image too.</summary>
-public sealed class JXNativeAdsManager : IAdManager
+public sealed class JXNativeAdsManager : OneProviderAdManager
 {
     public const string FourAssets = "4assets", FiveAssets = "5assets";
 
     static JXNativeAdsManager? s_instance;
 
     readonly JXAds m_jxads;
-    JXAdProvider? m_adProvider;
     bool m_initialised;
     bool m_autoCacheNativeAds;
     float m_refreshRate;
@@ -98,7 +97,7 @@ public sealed class JXNativeAdsManager : IAdManager
             provider.UnhideNativeAdWith5Assets();
     }
 
-    public void Initialise(Dictionary<string, string> config, string? userID)
+    public override void Initialise(Dictionary<string, string> config, string? userID)
     {
         if (JXAdsConfig.IsOff(config, JXAdsConfig.KEY_NATIVE_ADS))
         {
@@ -114,20 +113,15 @@ public sealed class JXNativeAdsManager : IAdManager
         m_adProvider?.Initialise(userID, config);
     }
 
-    public void AddCallbacks()
+    private protected override void Subscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
-        RemoveCallbacks();
         provider.onInitSuccessEvent += OnInitSuccess;
         provider.onNativeAdDisplayedEvent += OnNativeAdDisplayed;
         provider.onNativeAdClosedEvent += OnNativeAdClosed;
     }
 
-    public void RemoveCallbacks()
+    private protected override void Unsubscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
         provider.onInitSuccessEvent -= OnInitSuccess;
         provider.onNativeAdDisplayedEvent -= OnNativeAdDisplayed;
         provider.onNativeAdClosedEvent -= OnNativeAdClosed;

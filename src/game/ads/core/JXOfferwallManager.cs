@@ -3,11 +3,10 @@ using static Farlane.Game.JXAds;
 namespace Farlane.Game;
 
 /// <summary>A network's wall of offers, which pays rings. Children get none.</summary>
-public sealed class JXOfferwallManager : IAdManager
+public sealed class JXOfferwallManager : OneProviderAdManager
 {
     static JXOfferwallManager? s_instance;
 
-    JXAdProvider? m_adProvider;
     bool m_autoCacheOfferwall;
     bool m_restrictedAds;
     bool m_firstTimeInit = true;
@@ -39,7 +38,7 @@ public sealed class JXOfferwallManager : IAdManager
             s_instance?.CacheNext();
     }
 
-    public void Initialise(Dictionary<string, string> config, string? userID)
+    public override void Initialise(Dictionary<string, string> config, string? userID)
     {
         if (JXAdsConfig.IsOff(config, JXAdsConfig.KEY_OFFERWALL))
         {
@@ -60,21 +59,16 @@ public sealed class JXOfferwallManager : IAdManager
         m_adProvider?.Initialise(userID, config);
     }
 
-    public void AddCallbacks()
+    private protected override void Subscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
-        RemoveCallbacks();
         provider.onInitSuccessEvent += OnInitSuccess;
         provider.onOfferwallDisplayedEvent += OnOfferwallDisplayed;
         provider.onOfferwallClosedEvent += OnOfferwallClosed;
         provider.onOfferwallReceivedRewardEvent += OnOfferwallReceivedReward;
     }
 
-    public void RemoveCallbacks()
+    private protected override void Unsubscribe(JXAdProvider provider)
     {
-        if (m_adProvider is not { } provider)
-            return;
         provider.onInitSuccessEvent -= OnInitSuccess;
         provider.onOfferwallDisplayedEvent -= OnOfferwallDisplayed;
         provider.onOfferwallClosedEvent -= OnOfferwallClosed;
