@@ -28,6 +28,9 @@ public abstract class FullScreenAdManager : IAdManager
     private protected Slot SecondFallBack => m_slots[2];
     private protected bool IsShowing => m_showing is not null;
 
+    /// <summary>A fall-back that has nothing to show is passed over. Otherwise it ends the attempt.</summary>
+    private protected abstract bool TriesEveryFallBack { get; }
+
     public virtual void Initialise(Dictionary<string, string> config, string? userID)
     {
         if (JXAdsConfig.IsOff(config, m_configKey))
@@ -132,7 +135,8 @@ public abstract class FullScreenAdManager : IAdManager
     {
         if (failed == Primary)
             LogFirstFallBack();
-        if (m_slots.Skip(Array.IndexOf(m_slots, failed) + 1).FirstOrDefault(slot => slot.IsAvailable) is { } next)
+        IEnumerable<Slot> fallBacks = m_slots.Skip(Array.IndexOf(m_slots, failed) + 1);
+        if (fallBacks.Take(TriesEveryFallBack ? m_slots.Length : 1).FirstOrDefault(slot => slot.IsAvailable) is { } next)
         {
             ShowIn(next);
             return;

@@ -14,6 +14,8 @@ public sealed class JXInterstitialsManager : FullScreenAdManager
         (AdType.Interstitial_Fb2, AdType.InterstitialRestricted_Fb2))
         => s_instance = this;
 
+    private protected override bool TriesEveryFallBack => false;
+
     public static bool IsShowingAdvert() => s_instance?.IsShowing == true;
 
     public static bool IsInterstitialAvailable() => s_instance?.Primary.IsAvailable == true;

@@ -20,6 +20,8 @@ public sealed class JXRewardedVideosManager : FullScreenAdManager
         (AdType.RewardedVideo_Fb2, AdType.RewardedVideoRestricted_Fb2))
         => s_instance = this;
 
+    private protected override bool TriesEveryFallBack => true;
+
     public static bool IsShowingAdvert() => s_instance?.IsShowing == true;
 
     public static bool IsLoadingAdvert() => s_instance?.Primary.IsLoading == true;
