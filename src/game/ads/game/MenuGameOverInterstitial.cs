@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The advert between a run and its results of some runs. Whoever has watched a video in that run is spared it, and so is the first run of all.</summary>
+/// <summary>The advert between a run and its results of some runs. Whoever has watched a video in that run is spared it.</summary>
 public sealed class MenuGameOverInterstitial : MenuRoot
 {
     const int k_ad_show_timeout_ms = 3200;
@@ -19,7 +19,7 @@ public sealed class MenuGameOverInterstitial : MenuRoot
         base.Show(parameters);
         m_timeRequested = Time.RealNow;
         m_adDisplayed = m_busySign.Active = false;
-        if (!AdvertStates.IsResultScreenDue || MenuReviveScreen.VideoReviveUsed || !MenuBoosters.FirstTimeHandHoldingDone)
+        if (!AdvertStates.IsResultScreenDue || MenuReviveScreen.VideoReviveUsed)
             return;
         JXAdsCallbacks.onAdDisplayedEvent += OnInterstitialDisplayed;
         GameAnalytics.SetAdPosition(GameAnalytics.AdPosition.GameOver);
