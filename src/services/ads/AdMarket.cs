@@ -5,9 +5,9 @@ namespace Farlane.Services;
 /// <summary>What the simulated advert networks share: the adverts, the switches, and the screen that they are shown on.</summary>
 public sealed class AdMarket
 {
-    public const string Motra = "motra", Mas = "mas", Admob = "admob", Ironsource = "ironsource", Mopub = "mopub";
+    public const string Motra = "motra", Mas = "mas", Admob = "admob";
 
-    static readonly string[] s_networks = [Motra, Mas, Admob, Ironsource, Mopub];
+    static readonly string[] s_networks = [Motra, Mas, Admob];
 
     readonly LocalServices m_services;
     readonly Setting<string> m_ads;
@@ -34,8 +34,6 @@ public sealed class AdMarket
         services.Bridge.Provide<IMediationAds>(new MediationAds(this));
         services.Bridge.Provide<IMobileAds>(new MobileAds(this));
         services.Bridge.Provide<IBillboardAds>(new BillboardAds(this));
-        services.Bridge.Provide<IOfferWall>(new OfferWall(this, services));
-        services.Bridge.Provide<INativeAds>(new NativeAds(this, services));
     }
 
     internal bool IsOpen => m_ads.Value == "on";
@@ -60,12 +58,9 @@ public sealed class AdMarket
 
     /// <summary>Covers the screen with the next advert, and tells once how it ended.</summary>
     internal void Play(string network, bool isVideo, Action<IEngineAdsListener.Completion> ended)
-        => Play(network, isVideo, AdvertOfTurn(m_shown++), ended);
-
-    internal void Play(string network, bool isVideo, Advert advert, Action<IEngineAdsListener.Completion> ended)
     {
         Note($"{network}.show", ("kind", isVideo ? "video" : "interstitial"));
-        var panel = new AdPanel(m_services, advert, isVideo, ended);
+        var panel = new AdPanel(m_services, AdvertOfTurn(m_shown++), isVideo, ended);
         if (m_show.Value == "neverclose")
             panel.Hang();
         else

@@ -1,11 +1,11 @@
 namespace Farlane.Services;
 
-/// <summary>A line of "server/ads/adverts.json": the names of a sprite and a text, the colour behind them, and who advertises.</summary>
-sealed record Advert(string Poster, string Slogan, string Ground, string Brand)
+/// <summary>A line of "server/ads/adverts.json": the names of a sprite and a text, and the colour behind them.</summary>
+sealed record Advert(string Poster, string Slogan, string Ground)
 {
     public Sprite LoadPoster() => Assets.Load<Sprite>(Poster);
 
-    /// <summary>Fills the parts called Poster, Slogan, Brand and Ground, as far as there are any.</summary>
+    /// <summary>Fills the parts called Poster, Slogan and Ground, as far as there are any.</summary>
     public void ShowOn(SceneObject root)
     {
         foreach (Graphic part in root.GetAll<Graphic>(Reach.AllChildren))
@@ -14,8 +14,6 @@ sealed record Advert(string Poster, string Slogan, string Ground, string Brand)
                 poster.Sprite = LoadPoster();
             else if (part is Text { Object.Name: nameof(Slogan) } slogan)
                 slogan.Id = Slogan;
-            else if (part is Text { Object.Name: nameof(Brand) } brand)
-                brand.Content = Brand;
             else if (part.Object.Name == nameof(Ground))
                 part.Colour = Colour.Parse(Ground);
         }

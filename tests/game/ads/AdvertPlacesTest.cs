@@ -97,6 +97,41 @@ public class AdvertPlacesTest
     }
 
     [Fact]
+    public void An_upgrade_is_free_until_its_video_has_been_watched()
+    {
+        BootedGame game = Viewer.Begin();
+        game.Open(MenuEnums.menu_store_upgrades);
+        StoreContent.StoreEntry upgrade = StorePopulator.GetRewardedVideoUpgrades()[0];
+        foreach (string video in (string[])["ads.fill none", "ads.view skip", "ads.view watch"])
+        {
+            Assert.Contains(upgrade, StorePopulator.GetRewardedVideoUpgrades());
+            game.Service(video);
+            StoreEvents.Buy(upgrade);
+            game.Pass(.5);
+            game.SitThroughAdvert();
+            game.Pass(1);
+            game.CloseDialogs();
+            game.Service("ads.fill all");
+            game.Pass(5);
+        }
+        Assert.DoesNotContain(upgrade, StorePopulator.GetRewardedVideoUpgrades());
+    }
+
+    [Fact]
+    public void Upgrades_that_a_video_pays_count_on_the_menu_only_while_there_are_videos()
+    {
+        BootedGame game = Viewer.Begin();
+        Shopping.Fill(rings: 0);
+        MenuMainMenu.Instance.RefreshAllAlerts();
+        Assert.Equal("2", MenuMainMenu.Instance.m_availableCharacterUpgrades);
+
+        game.Service("network off");
+        game.Pass(1.5);
+        MenuMainMenu.Instance.RefreshAllAlerts();
+        Assert.Equal("0", MenuMainMenu.Instance.m_availableCharacterUpgrades);
+    }
+
+    [Fact]
     public void Passing_a_billboard_allocates_nothing()
     {
         BootedGame game = Viewer.Begin();

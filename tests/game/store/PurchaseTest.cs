@@ -73,7 +73,7 @@ public class PurchaseTest
     {
         Fill(399);
         Entry("Head Start 3").m_payment = PaymentMethod.EventLinked;
-        string[] unpayable = ["Head Start", "Head Start 3", "Offers For Rings"];
+        string[] unpayable = ["Head Start", "Head Start 3", "VideosForRings"];
         foreach (string name in unpayable)
             StorePurchases.RequestPurchase(name, StorePurchases.LowCurrencyResponse.Fail);
 

@@ -64,7 +64,6 @@ public sealed class StoreFrontIndividual : Component
         m_mainScrollRect.Place = Vector2.UnitY;
         StoreChanges.Add(ReLoadStore);
         EventDispatch.RegisterInterest("RefreshUpgrades", this);
-        LookForOffers();
         ReLoadStore();
     }
 
@@ -111,8 +110,6 @@ public sealed class StoreFrontIndividual : Component
         if (!m_isOpen)
             return;
         int downloads = UpdateDownloads();
-        if (m_wasOnline != Internet.ConnectionAvailable())
-            LookForOffers();
         if (HaveConditionsChanged || m_downloads != downloads)
             ReLoadStore();
         m_downloads = downloads;
@@ -129,13 +126,6 @@ public sealed class StoreFrontIndividual : Component
             bool allowsVideo = StoreUtils.GetAllowedVideoRewardForUpgrade(upgrade, nextUpgrade: true) && StoreUtils.IsVideoAdAvailable();
             upgrade.Set(StoreEntry.State.RewardedAd, allowsVideo && ++offered <= StorePopulator.MaxVideoUpgrades);
         }
-    }
-
-    /// <summary>The network may have had none when it was last asked, and nobody can press a card that is not there.</summary>
-    void LookForOffers()
-    {
-        if (m_storeGroup == Group.Free && !ZVAds.IsGameOffersAvailable())
-            JXOfferwallManager.LoadOfferwall();
     }
 
     List<StoreEntry> CreateIndividualEntries()
