@@ -130,19 +130,11 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
 
     static void ValidateExternal(StoreEntry entry)
     {
-        bool isAvailable = ObjectMonitor.CheckPlugInsAvailable(entry.m_externalPlugIn) && CanPayNow(entry);
+        bool isAvailable = ObjectMonitor.CheckPlugInsAvailable(entry.m_externalPlugIn);
         entry.Set(StoreEntry.State.Hidden, !isAvailable);
         if (entry.m_externalPlugIn == ObjectMonitor.PlugIns.HalcyraNetwork)
             entry.Set(StoreEntry.State.Purchased, !isAvailable);
     }
-
-    /// <summary>An upgrade is paid otherwise when its video is gone, so it stays.</summary>
-    static bool CanPayNow(StoreEntry entry) => entry.m_type == EntryType.Upgrade || entry.m_externalPlugIn switch
-    {
-        ObjectMonitor.PlugIns.Videos => StoreUtils.IsVideoAdAvailable(),
-        ObjectMonitor.PlugIns.Offers => ZVAds.IsGameOffersAvailable(),
-        _ => true,
-    };
 
     static string GetStoreItemIdentifierOveride(string identifier)
     {

@@ -31,7 +31,7 @@ public sealed class StoreFrontIndividual : Component
     static ObjectPool Pool => StoreEntryPoolFinder.Instance.Pool;
 
     bool NeedsConnection => m_storeGroup == Group.Free && !m_wasOnline;
-    bool OffersVideos => m_storeGroup is Group.Upgrades or Group.Free;
+    bool OffersVideos => m_storeGroup == Group.Upgrades;
 
     /// <summary>What no event of the store tells of.</summary>
     bool HaveConditionsChanged
