@@ -104,7 +104,10 @@ public class LiveEventsTest : EventWorld
         Assert.Equal(stars + 10, RingStorage.TotalStarRings);
     }
 
-    /// <summary>120 lanterns in 18 short runs need more than four in the first section, which is two thirds of such a run.</summary>
+    /// <summary>
+    /// The first section is two thirds of a short run. 120 lanterns in ten days of three such runs need three there, two of them while
+    /// pieces of the day's puzzle, from which lanterns keep away, still lie on the road.
+    /// </summary>
     [Fact]
     public void The_road_carries_as_many_tokens_as_the_goal_counts_on()
     {
@@ -116,13 +119,14 @@ public class LiveEventsTest : EventWorld
         for (int run = 0; run < Runs; run++)
         {
             Tickets.GiveTickets(1);
+            Array.Fill(DCs.GetPieces(), run % 3 == 2);
             StartEventRun();
             tokens += TokensOnTheRoad;
             MenuTriggers.Instance.Trigger_QuitMidGame();
             ReachMainMenu();
             LeaveDialogsUntil(null);
         }
-        Assert.InRange(tokens, 4 * Runs, 7 * Runs);
+        Assert.InRange(tokens, 3 * Runs, 6 * Runs);
     }
 
     [Fact]
