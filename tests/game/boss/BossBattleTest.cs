@@ -156,7 +156,7 @@ public class BossBattleTest
     public void A_shot_that_was_aimed_before_a_revive_is_not_fired_after_it()
     {
         m_battle.Begin();
-        m_battle.Reach(Types.Attack1);
+        m_battle.Reach(Types.Attack1Intro);
         Game.StepUntil(() => Boss.Instance.Warnings.Shown.Count > 0 && Scenes.FindAll<BossWeapon>().Length == 0);
         Game.Pass(.5);
         Runner.Resurrect(freeRevive: true);
@@ -253,9 +253,11 @@ public class BossBattleTest
         List<(double Time, Track.Lane Lane)> arrivals = [];
         HashSet<BossWeapon> passed = [];
         HashSet<BossBattleSystem.Phase> phases = [];
+        double hintedSince = 0;
         for (; Now != Types.TransitionToVulnerable; Game.Step())
         {
-            phases.Add(BossBattleSystem.Instance.CurrentPhase!);
+            if (phases.Add(BossBattleSystem.Instance.CurrentPhase!) && Now == Types.Attack1)
+                hintedSince = Time.Now;
             BossWeapon[] weapons = [.. Boss.Instance.Object.Parent!.GetAll<BossWeapon>(Reach.Children).ToArray()];
             passed.IntersectWith(weapons.Where(HasPassed));
             foreach (BossWeapon weapon in weapons.Where(weapon => HasPassed(weapon) && passed.Add(weapon)))
@@ -269,6 +271,7 @@ public class BossBattleTest
                     markedSince[(int)lane] = Time.Now;
         }
 
+        Assert.InRange(arrivals[0].Time - hintedSince, 1, 2);
         int launched = phases.SelectMany(phase => phase.m_attackSettings).Sum(attack => attack.minesNumber);
         Assert.True(launched == arrivals.Count, $"of {launched} weapons these arrived by {Time.Now}: {string.Join(' ', arrivals)}");
         // Two lane changes fit into any stretch in which not all three lanes are hit.
