@@ -30,13 +30,14 @@ public sealed class EnemyGait : Component
 
     void SwingRound()
     {
-        Quaternion turned = m_enemy.Transform.LocalRotation;
-        Quaternion behind = Quaternion.Conjugate(turned) * (m_turnedBefore ?? turned) * Transform.LocalRotation;
+        Quaternion turned = m_enemy.Transform.LocalRotation, turnedBefore = m_turnedBefore ?? turned;
         m_turnedBefore = turned;
-        if (behind != Quaternion.Identity)
-            Transform.LocalRotation = MathF.Abs(behind.W) > Arrived
-                ? Quaternion.Identity
-                : Quaternion.Slerp(behind, Quaternion.Identity, 1 - MathF.Exp(-SwingRate * Time.Delta));
+        if (turned == turnedBefore && Transform.LocalRotation.IsIdentity)
+            return;
+        Quaternion behind = Quaternion.Conjugate(turned) * turnedBefore * Transform.LocalRotation;
+        Transform.LocalRotation = MathF.Abs(behind.W) > Arrived
+            ? Quaternion.Identity
+            : Quaternion.Slerp(behind, Quaternion.Identity, 1 - MathF.Exp(-SwingRate * Time.Delta));
     }
 
     /// <summary>What cannot turn faces the runner: his right is its left.</summary>
