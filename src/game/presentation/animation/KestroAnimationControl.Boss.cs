@@ -5,9 +5,9 @@ public partial class KestroAnimationControl
     const float BossReadyFade = .1f;
     const float BossPoseFade = .2f;
 
-    // Every boss has his first attacks from behind the runner, and the phases from here on ahead of him.
-    const int FirstPhaseInFront = 1;
-    const int FirstPhaseBehind = 10;
+    // Phases of every battle by their index.
+    const int BossComesBehind = 1;
+    const int BossIsAhead = 10;
 
     [Authored] BossAttackAnim m_springBossAttack = new();
 
@@ -55,7 +55,12 @@ public partial class KestroAnimationControl
 
     void Event_OnBossBattlePhaseStart(int currentPhase)
     {
-        runType type = currentPhase is >= FirstPhaseInFront and < FirstPhaseBehind ? runType.inFrontOf : runType.behind;
+        runType type = currentPhase switch
+        {
+            BossComesBehind => runType.inFrontOf,
+            >= BossIsAhead => runType.behind,
+            _ => RunTypeCurrent,
+        };
         if (type == RunTypeCurrent)
             return;
         RunTypeCurrent = type;

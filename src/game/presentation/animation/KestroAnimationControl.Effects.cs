@@ -57,7 +57,8 @@ public partial class KestroAnimationControl
     void UpdateEffects(bool isOnGround)
     {
         bool isRolledUp = IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
-        ShowRolledUp(isRolledUp && !IsUnderWay(m_ball!.Value.Start));
+        // Who strikes or dives out of a jump is a ball already.
+        ShowRolledUp(isRolledUp && (m_ballTransform.Object.Active || !IsUnderWay(m_ball!.Value.Start)));
         m_groundSlamParticles.StopWhenOver();
         m_rollKickupParticles.KeepPlaying(isRolledUp && isOnGround);
         m_spinParticles.KeepPlaying(isRolledUp);
