@@ -60,6 +60,17 @@ public class LanguageTest : CoreWorld
         Assert.Equal(1234, parsed);
     }
 
+    [Theory]
+    [InlineData("Turkish", "kırk şeritli iş", "KIRK ŞERİTLİ İŞ")]
+    [InlineData("German", "weiße Straße für {0} m", "WEISSE STRASSE FÜR {0} M")]
+    [InlineData("Vietnamese", "lò xo thứ {0}", "LÒ XO THỨ {0}")]
+    public void Capitals_are_those_of_the_language(string language, string text, string capitals)
+    {
+        Start();
+        QVLanguage.State.ForceCurrentLanguage(Enum.Parse<QVLanguageState.Language>(language));
+        Assert.Equal(capitals, LanguageUtils.Capitals(text));
+    }
+
     [Fact]
     public void A_table_in_another_encoding_gives_way_to_English()
     {

@@ -70,6 +70,15 @@ public class MissionTest
     }
 
     [Fact]
+    public void A_mission_stands_in_capitals_but_for_the_courier_in_it()
+    {
+        DailyPlayer.Begin();
+        Assign(First, Definitions.First(definition => definition.PicksCharacter));
+        First.m_spec.m_requiredCharacter = Characters.Type.Pim;
+        Assert.EndsWith(" POINTS AS Pim", GetMissionDescriptionText(First));
+    }
+
+    [Fact]
     public void A_mission_of_one_run_starts_again_when_the_run_is_given_up()
     {
         BootedGame game = DailyPlayer.Begin();
@@ -194,7 +203,7 @@ public class MissionTest
         game.Pass(5);
         PlayerStats.IncreaseStat(Jumps_Total, 1000);
         Assert.Equal(0, game.BytesOf(frames: 60));
-        Assert.Equal("Jump 15 times", RunPages.Says("Mission 3/Text"));
+        Assert.Equal("JUMP 15 TIMES", RunPages.Says("Mission 3/Text"));
     }
 
     [Fact]
@@ -207,7 +216,7 @@ public class MissionTest
         game.DieForGood();
         game.Press("Again");
         game.WaitForRun();
-        game.StepUntil(() => Scenes.Find("Mission 3/Text")?.Need<Text>().Content == "Jump 15 times");
+        game.StepUntil(() => Scenes.Find("Mission 3/Text")?.Need<Text>().Content == "JUMP 15 TIMES");
     }
 
     static MissionSpec[] Specs() => [.. CurrentActiveMission.Select(mission => mission.m_spec)];

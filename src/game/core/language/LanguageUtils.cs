@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Farlane.Game;
 
-/// <summary>Numbers and dates as the player's language writes them.</summary>
+/// <summary>Numbers, dates and capitals as the player's language writes them.</summary>
 public static class LanguageUtils
 {
     /// <summary>Room for any number with its separators.</summary>
@@ -30,6 +30,14 @@ public static class LanguageUtils
 
     /// <summary>Year first where the tables do not say how, which nobody misreads.</summary>
     public static string FormatDate(DateTime day) => string.Format(QVLanguage.Strings.Find("DATE_SHORT") ?? "{0:yyyy-MM-dd}", day);
+
+    /// <summary>As the player's language writes them, which the invariant rules do not: İ and I in Turkish, SS for the German ß.</summary>
+    public static string Capitals(string text)
+    {
+        if (QVLanguage.State.CurrentLanguage == QVLanguageState.Language.Turkish)
+            text = text.Replace('i', 'İ').Replace('ı', 'I');
+        return text.Replace("ß", "SS").ToUpperInvariant();
+    }
 
     /// <summary>The same without allocating, for counters of a run.</summary>
     public static ReadOnlySpan<char> FormatNumber(long number, Span<char> room)

@@ -60,6 +60,7 @@ public sealed partial class MissionTracker
         return (int)Math.Min((baseAmount * growth + baseAmount) * level, maxAmount);
     }
 
+    /// <summary>In capitals, but for the name of a courier.</summary>
     public static string GetMissionDescriptionText(ActiveMission mission)
     {
         MissionSpec spec = mission.m_spec;
@@ -69,9 +70,9 @@ public sealed partial class MissionTracker
         if (spec.m_requiredCharacter != Characters.Type.NoCharacter)
             requirement = CharacterContentManager.GetLocalisedName(spec.m_requiredCharacter);
         else if (spec.m_requiredZone != NoZone)
-            requirement = GameAnalytics.GetZoneName((GameAnalytics.Zone)spec.m_requiredZone);
+            requirement = LanguageUtils.Capitals(GameAnalytics.GetZoneName((GameAnalytics.Zone)spec.m_requiredZone));
         string amount = LanguageUtils.FormatNumber(mission.m_runTimeData.m_amountNeeded);
-        return QVLanguage.Strings.Format(spec.m_localisationString, amount, requirement);
+        return string.Format(LanguageUtils.Capitals(QVLanguage.Strings.GetString(spec.m_localisationString)), amount, requirement);
     }
 
     public static string Analytics_GetMissionName(ActiveMission mission)
