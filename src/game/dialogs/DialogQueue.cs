@@ -7,13 +7,9 @@ namespace Farlane.Game;
 public sealed class DialogQueue : MonoSingleton<DialogQueue>
 {
     readonly List<Action> m_waiting = [];
-    bool m_isGreeted;
 
     /// <summary>A dialog may open by itself now, and none is waiting to.</summary>
     public static bool IsClear => Instance.m_waiting.Count == 0 && IsOpen;
-
-    /// <summary>A dialog has met the player since his last run, or will. What can wait leaves the way to the next run free.</summary>
-    public static bool IsGreeted => Instance.m_isGreeted || Instance.m_waiting.Count > 0;
 
     /// <summary>Nothing on the screen is in the way of a dialog.</summary>
     public static bool IsGoodMoment
@@ -41,8 +37,6 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             Instance.m_waiting.Add(openDialog);
     }
 
-    protected override void Start() => EventDispatch.RegisterInterests(this, "OnDialogShown", "OnNewGameStarted");
-
     protected override void Step()
     {
         while (m_waiting.Count > 0 && IsOpen)
@@ -52,8 +46,4 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             openDialog();
         }
     }
-
-    void Event_OnDialogShown() => m_isGreeted = true;
-
-    void Event_OnNewGameStarted() => m_isGreeted = false;
 }

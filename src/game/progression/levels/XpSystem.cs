@@ -119,6 +119,15 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
         DialogStack.ShowDialog("Level Up Dialog")?.Need<Dialog_LevelUp>().SetRewardAmount(GetCurrentLevel(), amount, type == RewardType.VornRings);
     }
 
+    /// <summary>When he has left the main menu before its turn, it comes on his return.</summary>
+    void CelebrateHighScore()
+    {
+        if (MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
+            return;
+        m_isNewHighScore = false;
+        DialogStack.ShowDialog("Dialog_New_High_Score");
+    }
+
     void Event_NewHighScore()
     {
         Log.Info("Got NewHighScore");
@@ -128,13 +137,7 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     void Event_MainMenuActive()
     {
         if (m_mainMenuSeen && m_isNewHighScore && TutorialSystem.instance()?.isTutorialFinished() == true)
-        {
-            m_isNewHighScore = false;
-
-            // The results have told him already, so a daily reward or a new level takes its place.
-            if (!IsRewardOwed && !DialogQueue.IsGreeted)
-                DialogQueue.Add(() => DialogStack.ShowDialog("Dialog_New_High_Score"));
-        }
+            DialogQueue.Add(CelebrateHighScore);
         m_mainMenuSeen = true;
         CelebrateWhenOwed();
     }
