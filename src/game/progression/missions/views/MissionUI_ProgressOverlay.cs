@@ -22,10 +22,12 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     // Read by bindings.
     public float m_progressSliderValue;
     public string m_setText = "";
-    public string m_multiplierText = "";
+    public string m_currentLevel = "";
     public string m_nextLevel = "";
-    public bool m_canMultiplierRise;
     public Vector3 m_currentLevelScale = Vector3.One;
+    public bool m_multiplierActive;
+    public string m_multiplierText = "";
+    public bool m_atMaxLevel;
     public string m_footnote = "";
     public bool m_UIActive = true;
 
@@ -151,10 +153,14 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     void PopulateProgress()
     {
         m_shownLevel = XpSystem.GetCurrentLevel();
+        m_currentLevel = $"{m_shownLevel}";
+        m_nextLevel = XpSystem.GetNextLevelMetaData() is null ? QVLanguage.Strings.GetString("MULTIPLIER_MAX") : $"{m_shownLevel + 1}";
+
+        // Levels go on where the multiplier stays. At its last step it shows both its number and the mark.
         int cap = ScoreTracker.MaxMultiplier;
+        m_multiplierActive = m_shownLevel <= cap;
         m_multiplierText = $"x{Math.Min(m_shownLevel, cap)}";
-        m_canMultiplierRise = m_shownLevel < cap;
-        m_nextLevel = m_canMultiplierRise ? $"x{m_shownLevel + 1}" : QVLanguage.Strings.GetString("MULTIPLIER_MAX");
+        m_atMaxLevel = m_shownLevel >= cap;
     }
 
     void UpdateFootnote()
