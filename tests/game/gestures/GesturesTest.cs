@@ -67,25 +67,19 @@ public class GesturesTest
         Assert.Equal(["SwipeGesture  swipe happened Right went from (100.0, 150.0) to (300.0, 150.0)"], bench.Logged.Where(line => line.Contains("went from")));
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Two_fingers_swipe_whichever_of_them_lifts_first(int first)
+    [Fact]
+    public void When_the_first_finger_lifts_the_second_takes_its_place_and_comes_down_anew()
     {
-        var bench = new GestureBench("<SwipeGesture/>");
-        Vector2[] places = [new(100, 100), new(100, 200)];
-        bench.Fingers(Touch.Phase.Began, places);
-        for (int i = 0; i < 20; i++)
-        {
-            places = [.. places.Select(place => place + new Vector2(10, 0))];
-            bench.Fingers(Touch.Phase.Moved, places);
-        }
-        foreach (int finger in (int[])[first, 1 - first])
-        {
-            bench.Happen(new WindowEvent.Touched(new Touch(finger, Touch.Phase.Ended, places[finger])));
-            bench.Step(2);
-        }
-        Assert.Equal(["SwipeGesture  swipe happened Right went from (100.0, 150.0) to (300.0, 150.0)"], bench.Logged.Where(line => line.Contains("went from")));
+        var bench = new GestureBench("<TouchGesture/>");
+        Vector2 first = Middle, second = Middle + new Vector2(50, 0);
+        bench.Fingers(Touch.Phase.Began, first, second);
+        var told = new List<string>();
+        FingerControl._delegateIsDownInternal += (finger, isDown) => told.Add($"{finger.Index()} {(isDown ? "down" : "up")} at {finger.position.X}");
+        bench.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, first)));
+        bench.Step();
+        bench.Happen(new WindowEvent.Touched(new Touch(1, Touch.Phase.Ended, second)));
+        bench.Step();
+        Assert.Equal(["0 up at 500", "0 down at 550", "1 up at 550", "0 up at 550"], told);
     }
 
     [Theory]
@@ -121,7 +115,7 @@ public class GesturesTest
     }
 
     [Fact]
-    public void The_mouse_is_one_finger_that_rests_when_released_and_its_wheel_pinches()
+    public void The_mouse_is_one_finger_that_counts_until_its_next_press_and_its_wheel_pinches()
     {
         var bench = new GestureBench("<MouseControl/><PinchGesture/><TouchGesture/>");
         bench.Happen(new WindowEvent.MouseMoved(Middle - new Vector2(50, 0)), new WindowEvent.KeyDown(Key.MouseRight));
@@ -131,7 +125,7 @@ public class GesturesTest
         bench.Step();
         Assert.Equal("start touch, touch moving, end touch, pinch started, pinching Both, pinch ended", bench.Story);
         Assert.Equal(new Vector3(1, 1.2f, 1), bench.Box.Transform.LocalScale);
-        Assert.Equal(0, FingerControl.Factory()!.activeFingers);
+        Assert.Equal(1, FingerControl.Factory()!.activeFingers);
     }
 
     [Fact]

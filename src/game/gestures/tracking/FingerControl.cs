@@ -76,7 +76,7 @@ public abstract partial class FingerControl : Component
 
     public virtual void UpdateFinger(Finger finger)
     {
-        bool hasInput = finger.SetState() && finger.touchPhase != TouchPhase.Canceled;
+        bool hasInput = finger.SetState() && finger.touchPhase is not (TouchPhase.Ended or TouchPhase.Canceled);
         if (!hasInput && !finger.isDown)
             return;
         switch (finger.touchPhase)

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The mouse as a finger. Its index is the number of the button that is held.</summary>
+/// <summary>The mouse as a finger. Its index is the number of the button that is held. Once dragged, it counts as moving until the next press.</summary>
 public sealed class MouseFinger : Finger
 {
     int _virtualIndex;
@@ -17,8 +17,6 @@ public sealed class MouseFinger : Finger
         deltaPosition = Input.Mouse - position;
         position = Input.Mouse;
         touchPhase = GetTouchPhase();
-        if (touchPhase == TouchPhase.Canceled)
-            motionState = FingerMotionState.Inactive;
         return true;
     }
 

@@ -7,9 +7,7 @@ public sealed class TouchScreenControl : FingerControl
 
     public override int FingerCount() => fingersUsed;
 
-    public override Finger NewFinger(int index) => new TouchScreenFinger(this);
+    public override Finger NewFinger(int index) => new TouchScreenFinger();
 
     public override bool IsFingers() => true;
-
-    public bool IsFollowed(Touch touch) => Array.Exists(fingers, finger => finger is TouchScreenFinger slot && slot.Follows(touch));
 }

@@ -1,30 +1,27 @@
 namespace Farlane.Game;
 
-/// <summary>Follows one touch until that ends, wherever it stands in the list of touches.</summary>
-public sealed class TouchScreenFinger(TouchScreenControl control) : Finger
+/// <summary>
+/// Follows whichever touch stands at its place in the list of touches. When an earlier touch ends, the later ones move down: the last
+/// finger lifts, and each before it comes down anew.
+/// </summary>
+public sealed class TouchScreenFinger : Finger
 {
-    int? m_touch;
-
     public override bool SetState()
     {
         base.SetState();
-        foreach (Touch touch in Input.Touches)
-            if (IsOwn(touch))
-            {
-                m_touch = touch.How == Touch.Phase.Ended ? null : touch.Finger;
-                touchPhase = PhaseOf(touch);
-                position = touch.Position;
-                deltaPosition = touch.Delta;
-                return true;
-            }
-        m_touch = null;
-        touchPhase = TouchPhase.Canceled;
-        deltaPosition = Vector2.Zero;
-        motionState = FingerMotionState.Inactive;
-        return false;
+        if (Index() >= Input.Touches.Count)
+        {
+            touchPhase = TouchPhase.Canceled;
+            deltaPosition = Vector2.Zero;
+            motionState = FingerMotionState.Inactive;
+            return false;
+        }
+        Touch touch = Input.Touches[Index()];
+        touchPhase = PhaseOf(touch);
+        position = touch.Position;
+        deltaPosition = touch.Delta;
+        return true;
     }
-
-    public bool Follows(Touch touch) => m_touch == touch.Finger;
 
     static TouchPhase PhaseOf(Touch touch) => touch.How switch
     {
@@ -33,7 +30,4 @@ public sealed class TouchScreenFinger(TouchScreenControl control) : Finger
         Touch.Phase.Stays => TouchPhase.Stationary,
         _ => TouchPhase.Ended,
     };
-
-    /// <summary>A free slot takes the first touch that no other one follows.</summary>
-    bool IsOwn(Touch touch) => m_touch is null ? touch.How != Touch.Phase.Ended && !control.IsFollowed(touch) : Follows(touch);
 }
