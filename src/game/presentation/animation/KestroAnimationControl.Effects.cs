@@ -54,13 +54,14 @@ public partial class KestroAnimationControl
         m_groundSlamParticles.Stop();
     }
 
-    void UpdateEffects(bool isOnGround)
+    void UpdateEffects(KestroSplineTracker runner)
     {
-        bool isRolledUp = IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
-        // Who strikes or dives out of a jump is a ball already.
-        ShowRolledUp(isRolledUp && (m_ballTransform.Object.Active || !IsUnderWay(m_ball!.Value.Start)));
+        bool isBall = m_ballTransform.Object.Active;
+        // A dive ends the jump, but a tenth of a second later he would be a ball again.
+        bool isRolledUp = isBall && runner.IsDiving || IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
+        ShowRolledUp(isRolledUp && (isBall || !IsUnderWay(m_ball!.Value.Start)));
         m_groundSlamParticles.StopWhenOver();
-        m_rollKickupParticles.KeepPlaying(isRolledUp && isOnGround);
+        m_rollKickupParticles.KeepPlaying(isRolledUp && runner.JumpHeight == 0);
         m_spinParticles.KeepPlaying(isRolledUp);
     }
 

@@ -106,7 +106,7 @@ public partial class KestroAnimationControl : Component
         UpdateBall();
         bool isRewinding = tracker.InternalTracker is { IsReversed: true, RunBackwards: true };
         UpdateRun(isRewinding ? -tracker.Speed : tracker.Speed);
-        UpdateEffects(isOnGround: tracker.JumpHeight == 0);
+        UpdateEffects(tracker);
     }
 
     protected override void OnDestroyed()

@@ -192,7 +192,7 @@ public sealed partial class KestroSplineTracker
 
     Enemy.Kill WayOfKilling(Enemy enemy)
     {
-        if (State is MotionDiveState)
+        if (IsDiving)
             return Enemy.Kill.Diving;
         return enemy.Kind == TrackEntity.Kind.GapEnemy ? Enemy.Kill.Homing : Enemy.Kill.Rolling;
     }

@@ -55,6 +55,7 @@ public sealed partial class KestroSplineTracker : Component
 
     public bool IsSpringJumping => State?.IsSpringing() == true || InternalMotionState.PendingState?.IsSpringing() == true;
     public bool IsRolling => State is MotionRollState;
+    public bool IsDiving => State is MotionDiveState;
     public bool IsAttacking => State is MotionAttackState;
     public bool IsJumping => State is MotionJumpState;
     public bool IsFlying => State?.IsFlying() == true;
