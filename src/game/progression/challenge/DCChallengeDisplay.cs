@@ -26,7 +26,7 @@ public sealed class DCChallengeDisplay : MenuRoot
 
     int m_currentDay;
 
-    /// <summary>No puzzle follows that of the last day.</summary>
+    /// <summary>The five days end without a countdown to the next five.</summary>
     public bool m_showTimer => !(DCs.IsChallengeCompleted() && m_currentDay == DCs.Days - 1);
     public bool m_showPlayButton => m_showMenuFlowButtons && !DCs.IsChallengeCompleted();
 
