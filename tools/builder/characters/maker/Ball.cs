@@ -37,7 +37,7 @@ public sealed class Ball
         Solid[] body = [.. ball.Curl()];
         return Model.Join(figure.Skeleton,
         [
-            Sculptor.Carve(body, body, figure.Skeleton).On(Turning),
+            Sculptor.Carve(body, body, figure.Skeleton, coarseness: 2).On(Turning),
             .. figure.Solids.Zip(parts, ball.Place).OfType<Model>(),
         ]);
     }
