@@ -97,10 +97,10 @@ public sealed class BootedGame
     /// <summary>A line for the switchboard: "fault api:/api/time/ forged".</summary>
     public void Service(string line) => ScriptedServices.Switch(line);
 
-    /// <summary>Moves the servers' clock on, as in "25h", and steps until the game is connected and has that time.</summary>
+    /// <summary>Moves the servers' clock on, as in "25h", or back, as in "-10m", and steps until the game is connected and has that time.</summary>
     public void SkipTime(string span)
     {
-        Service($"clock.offset +{span}");
+        Service($"clock.offset {(span[0] == '-' ? "" : "+")}{span}");
         API.Instance.Disconnect();
         StepUntil(() => API.Instance.IsConnect);
     }

@@ -68,10 +68,10 @@ public class DailyTest
         game.SkipTime("725m");
         Assert.Equal((true, 1, true), Today());
         UseDayUp();
-        foreach (string change in (string[])["-10m", "+11m"])
+        foreach (string change in (string[])["-10m", "11m"])
         {
-            game.Service($"clock.offset {change}");
-            game.Pass(21);
+            game.SkipTime(change);
+            game.Step();
             Assert.Equal((false, 1, false), Today());
         }
         game.SkipTime("24h");

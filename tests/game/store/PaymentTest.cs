@@ -420,7 +420,14 @@ public class PaymentTest
         game.Restart();
         game.WhenIdle();
         DailySubscription.Instance.PurchaseReward();
-        DailySubscription.Instance.PurchaseReward();
+
+        // A clock that is put back over midnight comes to it once more.
+        foreach (string change in (string[])["0h", "-14h", "14h"])
+        {
+            game.SkipTime(change);
+            game.Step();
+            DailySubscription.Instance.PurchaseReward();
+        }
         Assert.Equal((30, 2), (StarRings, DailySubscription.NextRewardIndex));
 
         game.SkipTime("25h");

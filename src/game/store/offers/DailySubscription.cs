@@ -95,7 +95,7 @@ public sealed class DailySubscription : MonoSingleton<DailySubscription>
     /// <summary>Without the server a claim is dated by the device's clock, and one that runs ahead could keep the pass from paying for years.</summary>
     void MendDate()
     {
-        if (LastDateChecked > Today && DCTimeValidation.TrustedTime)
+        if (DCTimeValidation.TrustedTime && DCTime.IsDatedAhead(LastDateChecked))
             SetLastDateChecked(Today);
     }
 
