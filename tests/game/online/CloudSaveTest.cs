@@ -190,14 +190,30 @@ public class CloudSaveTest
         Assert.Equal(isPlayedMeanwhile ? (8, 0) : (4, 70), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
     }
 
-    [Fact]
-    public void What_another_device_has_sent_meanwhile_is_not_replaced_unasked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_device_has_sent_meanwhile_is_not_replaced_unasked(bool isInRun)
     {
         BootedGame game = Synchronised();
         SynchroniseWith(game, starRings: 9);
+        if (isInRun)
+        {
+            MenuTriggers.Instance.Trigger_StartGame();
+            game.WaitForRun();
+        }
         PlayElsewhere(game, starRings: "900");
-        SetStarRings(8);
-        Community.ReSyncData();
+        if (isInRun)
+        {
+            game.DieForGood();
+            game.Pass(2);
+            GameState.RequestReset(GameState.Mode.Menu);
+        }
+        else
+        {
+            SetStarRings(8);
+            Community.ReSyncData();
+        }
         AwaitConflict(game);
     }
 
