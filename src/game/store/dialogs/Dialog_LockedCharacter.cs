@@ -57,6 +57,12 @@ public sealed class Dialog_LockedCharacter : DialogRoot
         EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted");
     }
 
+    /// <summary>Whoever has yet to be fetched is not ready to run without a connection.</summary>
+    static string WelcomeOf(Characters.Type character)
+        => Internet.ConnectionAvailable() || !CharacterContentManager.GetIsDownloadRequired(character)
+            ? "MENU_CHARACTER_READY_TO_DASH"
+            : "REWARD_CHARACTER";
+
     void SetInit(Characters.Type character, eDialogType type)
     {
         dialogType = type;
@@ -64,7 +70,7 @@ public sealed class Dialog_LockedCharacter : DialogRoot
         bool isLocked = type == eDialogType.locked;
         string name = StoreTexts.Title(m_activeDisplay);
         m_nameHeaderText.Content = name;
-        m_readyToDashText.Content = isLocked ? StoreTexts.Description(m_activeDisplay) : QVLanguage.Strings.Format("MENU_CHARACTER_READY_TO_DASH", name);
+        m_readyToDashText.Content = isLocked ? StoreTexts.Description(m_activeDisplay) : QVLanguage.Strings.Format(WelcomeOf(character), name);
         m_characterImage.Sprite = MenuCharacterUpgrades.GetCharacterFullImage(character);
         m_costButton.EntryID = m_activeDisplay.m_identifier;
         foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
