@@ -147,6 +147,34 @@ public class CloudSaveTest
         Assert.Equal(900, RingStorage.TotalStarRings);
     }
 
+    /// <summary>The next version will have more couriers, and so will every save that it opens.</summary>
+    [Fact]
+    public void A_device_that_was_only_updated_still_follows_the_cloud_unasked()
+    {
+        BootedGame game = Synchronised();
+        CloudStore.CloudData record = UploadedBut(("Star Rings Total", "9"));
+        SaveGameTools.eProperty[] older =
+        [
+            .. record.MainValue.Select(value => value.m_name switch
+            {
+                "CharacterState" => value with { m_value = value.m_value[..^1] },
+                "Magnet" or "Booster_GoldenEnemy" => value with { m_value = string.Join(',', value.m_value.Split(',')[..^2]) },
+                _ => value,
+            }),
+        ];
+        Upload(game, JsonSerializer.Serialize(record with { MainValue = older }));
+        game.Service("fault api:/api/data/save/ refuse");
+        game.Service("fault api:/api/data/load/ refuse after 1");
+        game.Kill();
+        game.StepUntil(() => RingStorage.TotalStarRings == 9);
+
+        game.Service("fault api:/api/data/* off");
+        Upload(game, Record(("Star Rings Total", "900")));
+        game.Kill();
+        AwaitComplete(game);
+        Assert.Equal(900, RingStorage.TotalStarRings);
+    }
+
     [Fact]
     public void What_another_device_has_reached_is_not_replaced_unasked_by_a_save_that_is_worth_more()
     {

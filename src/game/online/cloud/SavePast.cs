@@ -20,11 +20,12 @@ static class SavePast
     /// <summary>Between a fingerprint and the device.</summary>
     const char DeviceMark = '@';
 
-    /// <summary>These change by themselves, on a later day or when a mission is read again.</summary>
+    /// <summary>These change by themselves, on a later day, when a mission is read again or when a later version opens the save.</summary>
     static readonly string[] s_restless =
     [
-        SaveGameTools.ActiveMissions, WheelWinnings.LastSpinProperty,
+        SaveGameTools.ActiveMissions, MissionTracker.VersionProperty, WheelWinnings.LastSpinProperty,
         DailyRewards.LastReceivedProperty, DailyRewards.NextIndexProperty, DailyRewards.CompletedProperty,
+        PowerUpsInventory.addPowerupsFromAllCharactersFlag, PowerUpsInventory.averageDashPowerupsFlag, PowerUpsInventory.powerupsXPAwardedFlag,
     ];
 
     /// <summary>The device has changed to an account whose save has not met this one yet. A kill in between does not end that.</summary>
@@ -95,12 +96,28 @@ static class SavePast
 
     static string[] Fingerprints(string? past) => past is null ? [] : [.. past.Split(',').Select(entry => entry.Split(DeviceMark)[0])];
 
-    /// <summary>A later version may save more values, or in another order. A save in which those are still at their start is the same.</summary>
+    /// <summary>
+    /// A later version may save more values or in another order, and bring more couriers. A save in which those are still at their start is
+    /// the same.
+    /// </summary>
     static string Fingerprint(Values values)
     {
+        string? couriers = values.FirstOrDefault(value => value.m_name == SaveGameTools.Couriers)?.m_value;
+        int known = (couriers?.LastIndexOf('1') ?? -1) + 1;
         byte[] text = JsonSerializer.SerializeToUtf8Bytes(values
-            .Where(value => !s_restless.Contains(value.m_name) && value.m_value is not ("0" or "False"))
+            .Where(value => !s_restless.Contains(value.m_name))
+            .Select(value => value with { m_value = UpToCourier(known, value) })
+            .Where(value => value.m_value != "False" && value.m_value.Any(letter => letter is not ('0' or ',')))
             .OrderBy(value => value.m_name, StringComparer.Ordinal));
         return Convert.ToHexStringLower(SHA256.HashData(text), 0, FingerprintBytes);
+    }
+
+    /// <summary>Ownership has a letter for each courier, and a power-up two numbers.</summary>
+    static string UpToCourier(int count, SaveGameTools.eProperty value)
+    {
+        if (value.m_name == SaveGameTools.Couriers)
+            return value.m_value[..count];
+        bool isPowerUp = PowerUps.Stocked.Any(kind => $"{kind}" == value.m_name);
+        return isPowerUp ? string.Join(',', value.m_value.Split(',').Take(2 * count)) : value.m_value;
     }
 }
