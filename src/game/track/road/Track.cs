@@ -36,7 +36,7 @@ public partial class Track : Component
 
     public float BossBattleRand { get; set; }
 
-    /// <summary>These two are only kept for the debug page, which switches them: no road reads them.</summary>
+    /// <summary>The debug page shows these two flags, but no road reads them.</summary>
     public bool DebugBossBattle { get; set; }
     public bool DebugForceBossBattle { get; set; }
 
