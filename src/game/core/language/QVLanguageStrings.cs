@@ -45,13 +45,19 @@ public sealed class QVLanguageStrings
         if (!MPFile.Exists(file))
             return;
         var problems = new TextProblems(file);
+        var ids = new HashSet<string>();
         foreach (TextLine line in TextLine.Statements(MPFile.ReadAllText(file), problems))
         {
             int equals = line.Text.IndexOf('=');
-            if (equals > 0)
-                m_texts[line.Text[..equals].TrimEnd()] = line.Text[(equals + 1)..].TrimStart(' ').Replace(@"\n", "\n");
-            else
+            if (equals <= 0)
+            {
                 problems.Add(line, "this is no \"ID = text\"");
+                continue;
+            }
+            string id = line.Text[..equals].TrimEnd();
+            if (!ids.Add(id))
+                problems.Add(line, $"{id} has a text already");
+            m_texts[id] = line.Text[(equals + 1)..].TrimStart(' ').Replace(@"\n", "\n");
         }
         problems.Finish();
     }
