@@ -23,7 +23,9 @@ static class FreePlace
         float scale = toast.Need<Canvas>(Reach.Parents).Scale;
         Vector2 size = toast.Area.Size * scale, margin = new(Margin * scale);
         Vector2 way = new Vector2(Screen.Width, Screen.Height) - size - 2 * margin;
-        Graphic[] things = Array.FindAll(Scenes.FindAll<Graphic>(), graphic => IsThing(graphic, toast));
+        Graphic[] all = Scenes.FindAll<Graphic>();
+        int shade = all.Where(IsShade).Select(OrderOf).DefaultIfEmpty(int.MinValue).Max();
+        Graphic[] things = Array.FindAll(all, graphic => IsThing(graphic, toast) && OrderOf(graphic) >= shade);
         Vector2 best = Places.Prepend(present ?? Places.First()).MinBy(HiddenAt);
         toast.AnchorMin = toast.AnchorMax = toast.Pivot = best;
         toast.AnchoredPosition = (Vector2.One - 2 * best) * Margin;
@@ -49,6 +51,18 @@ static class FreePlace
         if (!graphic.IsRunning || graphic.Get<Canvas>(Reach.Parents) is not { IsRunning: true } canvas || canvas == toast.Get<Canvas>(Reach.Parents))
             return false;
         return graphic.Colour.A * CanvasGroup.OpacityOf(graphic.Object) > 0 && SizeOf(graphic.Rect.OnScreen) < Screen.Width * Screen.Height * LargestThing;
+    }
+
+    /// <summary>It keeps pointers from all below it, as under a dialog, where nothing is of use until that closes.</summary>
+    static bool IsShade(Graphic graphic)
+        => graphic is { IsRunning: true, IsTarget: true } && SizeOf(graphic.Rect.OnScreen) >= Screen.Width * Screen.Height;
+
+    static int OrderOf(Graphic graphic)
+    {
+        Canvas? canvas = graphic.Get<Canvas>(Reach.Parents);
+        while (canvas?.Object.Parent?.Get<Canvas>(Reach.Parents) is { } outer)
+            canvas = outer;
+        return canvas?.Order ?? 0;
     }
 
     static bool IsOfUse(Graphic graphic) => graphic is Text || graphic.Get<IFocusable>(Reach.Parents) is not null;
