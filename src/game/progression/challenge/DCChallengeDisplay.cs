@@ -168,7 +168,7 @@ public sealed class DCChallengeDisplay : MenuRoot
         return prize;
     }
 
-    // The run that finished the puzzle was given up, or the game was closed before this page could pay.
+    // The run that finished the puzzle was given up or could not be revived, or the game was closed before this page could pay.
     void Event_MainMenuActive()
     {
         if (DCs.IsPrizeOwed)
