@@ -6,11 +6,11 @@ public sealed class CameraTypeDeath : CameraType
     const float Distance = 5, Rise = .6f;
 
     Vector3 initialDeathCamPos, previousDeathCamPos;
+    bool m_isFallDeath;
 
     public override string Name => "DeathCam";
-    public bool IsFallDeath { get; private set; }
 
-    public void OnCharacterDeath(bool isDeathFall) => IsFallDeath = isDeathFall;
+    public void OnCharacterDeath(bool isDeathFall) => m_isFallDeath = isDeathFall;
 
     public override void onActive()
     {
@@ -32,7 +32,7 @@ public sealed class CameraTypeDeath : CameraType
     {
         if (Kestro.MeshTransform is not { } mesh)
             return;
-        if (!IsFallDeath)
+        if (!m_isFallDeath)
             initialDeathCamPos = previousDeathCamPos = mesh.Position;
         Vector3 level = mesh.Position with { Y = initialDeathCamPos.Y };
         bool isAhead = Vector3.Dot(mesh.Forward, level - previousDeathCamPos) > 0;
