@@ -24,7 +24,7 @@ public class RunnerPresentationTest
     string Colliders => string.Join(' ', m_control.Object.GetAll<Collider>().ToArray().Where(shape => shape.Enabled).Select(shape => shape.GetType().Name));
 
     /// <summary>His figure or the ball, and the whirl round it.</summary>
-    string Look => string.Join(' ', new[] { "Mesh/Body", "Mesh/BoneRoot/kst_Bip/Ball", "MoveEffects/Spin" }
+    string Look => string.Join(' ', new[] { "Mesh/Body", "Mesh/Ball", "MoveEffects/Spin" }
         .Select(path => m_control.Object.Find(path)!).Where(part => part.Active).Select(part => part.Name));
 
     [Theory]

@@ -81,7 +81,7 @@ sealed class CourierWriter(Output to)
             yield return Part($"{PathOf(hand)}/{grip}/Glove", Set("scale", new Vector3(size)));
     }
 
-    static XElement RolledUp(Figure figure) => Part($"{PathOf(Bone.Root)}/Ball", Set("position", Vector3.UnitY * Ball.RadiusOf(figure)),
+    static XElement RolledUp(Figure figure) => Part("Ball", Set("position", Vector3.UnitY * Ball.RadiusOf(figure)),
         new XElement("MeshRenderer", Set("mesh", $"balls/{figure.Name}")));
 
     static XElement Branch(Bone bone)
