@@ -246,6 +246,17 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void Who_comes_back_to_a_game_that_lies_open_goes_on_from_what_he_has_played_elsewhere()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 9);
+        game.Happen(new WindowEvent.Focused(false));
+        PlayElsewhere(game, starRings: "900");
+        game.Happen(new WindowEvent.Focused(true));
+        game.StepUntil(() => RingStorage.TotalStarRings == 900, seconds: 1);
+    }
+
+    [Fact]
     public void A_start_whose_sign_in_goes_unanswered_twice_still_reaches_the_cloud()
     {
         var game = BootedGame.WithServices("fault api:/api/account/* silent times 2");

@@ -91,6 +91,13 @@ public sealed partial class Community
         StartRoutine(SynchroniseOnMenu());
     }
 
+    /// <summary>Who comes back to a game that lies open may have played on another device. He would go on from the old save, and have two.</summary>
+    protected override void OnAppFocused(bool hasFocus)
+    {
+        if (hasFocus && IsAtRest && currentCloudSaveState == CloudSaveState.Complete)
+            Synchronise();
+    }
+
     /// <summary>Nothing is uploaded before it was compared with what another device may have sent meanwhile.</summary>
     public IEnumerator SilenceSyncData(bool callFromResync)
     {
