@@ -13,7 +13,7 @@ public sealed class DCTimeValidation
     /// The clock is the server's only while the connection lives. A server on this machine has the machine's, which an empty battery sets
     /// back by years: dates that were right would then seem to lie ahead.
     /// </summary>
-    public static bool TrustedTime => API.Instance is { IsConnect: true } && DCTime.GetCurrentTime() >= s_release;
+    public static bool TrustedTime => API.Instance is { IsConnect: true, IsTimeInDoubt: false } && DCTime.GetCurrentTime() >= s_release;
 
     /// <param name="save">Has no effect: the owner saves.</param>
     public void EnforceValidTime(bool save)

@@ -76,14 +76,23 @@ public class DailyTest
         }
         game.SkipTime("24h");
         Assert.Equal((true, 2, true), Today());
+    }
 
-        static void UseDayUp()
+    [Theory]
+    [InlineData("2d")]
+    [InlineData("-2d")]
+    public void A_change_of_the_devices_clock_during_the_game_costs_no_day_in_a_row(string change)
+    {
+        BootedGame game = DailyPlayer.Begin();
+        UseDayUp();
+        game.Service($"clock.device {change}");
+        for (int frame = 0; frame < 60; frame++)
         {
-            DailyRewards.GiveReward();
-            DailyPlayer.FindAllPieces();
-            DCs.ChallengeRewarded = true;
-            WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
+            game.Step();
+            Today();
         }
+        game.SkipTime("24h");
+        Assert.Equal((true, 1, true), Today());
     }
 
     [Theory]
@@ -270,6 +279,14 @@ public class DailyTest
         game.Pass(.5);
 
         Assert.Equal(("Star Ring Reward", 1), (DialogStack.ShowingDialog, RingStorage.TotalStarRings));
+    }
+
+    static void UseDayUp()
+    {
+        DailyRewards.GiveReward();
+        DailyPlayer.FindAllPieces();
+        DCs.ChallengeRewarded = true;
+        WheelOfFortuneSettings.Instance.UpdateLastFreeSpinTime();
     }
 
     static (bool IsRewardDue, int PuzzleDay, bool HasSpin) Today()

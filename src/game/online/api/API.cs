@@ -11,7 +11,7 @@ public sealed partial class API
     public const int NO_CONNECTION_CODE = 99, FEATURE_DISABLE_CODE = -1, INVALID_REPLY_CODE = 402;
     public const string NO_CONNECTION_MESSAGE = "No connection", FEATURE_DISABLE_MESSAGE = "Feature is disable";
 
-    const int SYNC_TIME_INTERVAL = 20, RECONNECT_INTERVAL = 10, LongestBackOff = 60;
+    const int SYNC_TIME_INTERVAL = 20, RECONNECT_INTERVAL = 10, LongestBackOff = 60, LongestStall = 60;
     const string API_APP_CONFIG = "/api/release/";
     const string API_DEVICE_LOGIN = "/api/device/";
     const string API_TIME = "/api/time/";
@@ -66,6 +66,9 @@ public sealed partial class API
     /// <summary>An access token is held.</summary>
     public bool IsConnect => accessToken is not null;
 
+    /// <summary>The laptop has slept, or somebody has changed the device's clock. The server, which knows which, has not answered since.</summary>
+    public bool IsTimeInDoubt { get; private set; }
+
     /// <summary>Null until it has been fetched once.</summary>
     public ResAppConfig? AppConfig { get; private set; }
     public bool IsConfigReady => AppConfig is not null;
@@ -112,9 +115,14 @@ public sealed partial class API
     public void Update(double realTimeSinceStartup)
     {
         // Real time stands still while a laptop sleeps. The day does not, but calls would wait for a clock that was set back.
-        double now = Utils.UtcTimestamp;
-        serverTime += now - deviceTime;
+        double now = Utils.UtcTimestamp, passed = now - deviceTime;
+        serverTime += passed;
         deviceTime = now;
+        if (Math.Abs(passed - (realTimeSinceStartup - gameTime)) > LongestStall)
+        {
+            IsTimeInDoubt = true;
+            nextSyncTime = 0;
+        }
         gameTime = realTimeSinceStartup;
         if (IsConnect && gameTime >= nextSyncTime)
             SyncTime();
@@ -254,7 +262,7 @@ public sealed partial class API
         accessToken = login.access_token;
         PlayerId = login.player_id;
         SocialId = socialId;
-        serverTime = login.time;
+        SetTime(login.time);
     }
 
     void SyncTime()
@@ -266,7 +274,13 @@ public sealed partial class API
     void TakeTime(BaseMessage<ResTime> reply)
     {
         if (reply.code == 0)
-            serverTime = reply.data!.time;
+            SetTime(reply.data!.time);
+    }
+
+    void SetTime(double time)
+    {
+        serverTime = time;
+        IsTimeInDoubt = false;
     }
 
     void SwitchPlayer(string what, string endpoint, Form form, Func<ResLogin, string?> socialIdOf, OnLoginDone? onDone)
