@@ -92,7 +92,7 @@ public sealed partial class EventTicketController : Component
 
     public void UpdateTimeUntilFreeTicket()
     {
-        if (!m_updateTimeUntilFreeTicket)
+        if (!m_updateTimeUntilFreeTicket || API.Instance is { IsConnect: true, IsTimeInDoubt: true })
             return;
         MendDate();
         if (TimeUntilNextFreeTicketInt < 1)

@@ -42,6 +42,16 @@ public class EventTicketsTest : EventWorld
     }
 
     [Fact]
+    public void A_change_of_the_devices_clock_during_the_game_earns_no_ticket()
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        m_game.Service("clock.device +3d");
+        m_game.Pass(2);
+        Assert.Equal(0, Tickets.TicketsCount);
+    }
+
+    [Fact]
     public void A_ticket_given_right_after_the_start_joins_the_saved_ones()
     {
         Tickets.GiveTickets(1);
