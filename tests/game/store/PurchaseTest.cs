@@ -95,6 +95,21 @@ public class PurchaseTest
     }
 
     [Fact]
+    public void A_newcomer_may_leave_a_courier_who_cannot_be_fetched_for_one_who_can_run()
+    {
+        Fill(90000);
+        MenuBoosters.FirstTimeHandHoldingDone = false;
+        m_game.Service("network off");
+        m_game.Pass(1.5);
+        Request(CharacterContentManager.GetStoreID(Characters.Type.Tobbin));
+        m_game.CloseDialogs();
+        Carousel.FrontCharacter = Characters.Type.Tobbin;
+        for (int press = 0; press < Characters.NumCharacters; press++)
+            CharacterSelection.Instance.Trigger_CharacterNext();
+        Assert.Equal(Characters.Type.Kestro, Carousel.FrontCharacter);
+    }
+
+    [Fact]
     public void A_one_shot_is_sold_once_and_stays_after_a_kill()
     {
         Fill(0, stars: 200);

@@ -11,7 +11,7 @@ sealed class Marathon : IPassenger
     /// <summary>Between two runs. A video, a prize and some slow servers fit in.</summary>
     const double LongestWay = 300;
 
-    /// <summary>After that it tries other couriers: the one in front may lie on a server that is out of reach.</summary>
+    /// <summary>After that it goes to a courier who can run at once: the one in front may lie on a server that is out of reach.</summary>
     const double Patience = 60;
 
     readonly Random m_chance;
@@ -41,8 +41,10 @@ sealed class Marathon : IPassenger
         if (MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_revive_continue)!.IsShowing)
             m_way.Move(session, WantsRevive() ? ["Revive free", "Revive", "End run"] : ["End run"]);
         else if (GameState.GetMode() != GameState.Mode.Game || DialogStack.IsDialogShown)
-            m_way.Move(session, "Again", session.Seconds - m_lastRun > Patience && m_chance.Next(2) == 0 ? "Next" : "Play", "Resume");
+            m_way.Move(session, "Again", session.Seconds - m_lastRun > Patience && !CanRun(Carousel.FrontCharacter) ? "Next" : "Play", "Resume");
     }
+
+    static bool CanRun(Characters.Type courier) => CharacterState.CharacterUnlocked(courier) && !CharacterContentManager.GetIsDownloadRequired(courier);
 
     static void AffordRevive(Session session)
     {

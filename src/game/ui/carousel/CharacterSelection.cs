@@ -22,8 +22,11 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
     public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
+    /// <summary>A newcomer runs with the courier whom he has, unless that one has yet to be fetched: without a connection he could not run at all.</summary>
+    bool IsBound => IsTutorialRun && !CharacterContentManager.GetIsDownloadRequired(Carousel.FrontCharacter);
+
     bool MayBrowse
-        => !m_starting && !m_onSwipe && !IsTutorialRun
+        => !m_starting && !m_onSwipe && !IsBound
             && !DialogStack.IsDialogShown && !ScreenBlockController.IsBlocking && !MenuStack.IsForcedPagedInsteadOfDefault
             && !JXXPromoUI_FullScreenPlacement.IsOpen;
 
@@ -85,7 +88,6 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     {
         (m_starting, m_onSwipe) = (false, false);
         m_simpleGestureMonitor.reset();
-        m_showLeftRightNavigation = !IsTutorialRun;
         m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         UpdateButtons();
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
@@ -131,6 +133,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     void UpdateButtons()
     {
+        m_showLeftRightNavigation = !IsBound;
         m_showStoreButton = !IsSelectedCharacterUnlocked;
         m_playBtnEnabled = IsSelectedCharacterUnlocked || IsFrontOnSale;
         if (m_showStoreButton && m_mainMenuMonitor.Entry != StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter))
