@@ -70,8 +70,8 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
     /// <summary>Never the other way in a run: a picture that grows and shrinks would be worse than a coarse one.</summary>
     void RelieveCard()
     {
-        // Other programs may have the card to themselves.
-        if (App.IsAway)
+        // The card may be busy for another program, or for a video.
+        if (App.IsAway || JXAds.IsShowingAdvert())
             return;
         // The first answer of some drivers is nonsense.
         float needed = Screen.DrawingSeconds;
