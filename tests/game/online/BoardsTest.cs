@@ -67,20 +67,26 @@ public class BoardsTest
         game.StepUntil(() => OwnRow?.score == 900);
     }
 
-    [Fact]
-    public void A_score_that_was_reached_without_a_connection_does_not_count_for_the_next_week()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_score_that_was_reached_without_a_connection_does_not_count_for_the_next_week(bool isAwayFromTheStart)
     {
-        BootedGame game = Ranked(100);
+        BootedGame game = isAwayFromTheStart ? BootedGame.WithServices("network off") : Ranked(100);
         game.Service("network off");
         PropertyStore.characterSave.scoreTracker.highestScore = 900;
         LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
         Manager.ReportScore(900);
+        game.Service("clock.offset 7d");
+        game.Service("clock.device 7d");
+        game.Step();
+        Manager.ReportScore(200);
         game.Service("network on");
-        game.SkipTime("7d");
+        game.StepUntil(() => PlayFabManager.IsLoggedIn, seconds: 70);
         ComeBackToMenu(game);
-        game.StepUntil(() => Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score == 900);
+        game.StepUntil(() => Manager.PlayerRankInfoes[LeaderboardManager.AllTime]?.score == 900);
         game.Pass(1);
-        Assert.Equal(0, Manager.GetHighScoreWeek());
+        Assert.Equal(200, Manager.GetHighScoreWeek());
     }
 
     [Fact]

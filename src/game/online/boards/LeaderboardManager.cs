@@ -16,9 +16,11 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     readonly int[] currentLeaderboardVersions = new int[Boards];
     readonly bool[] m_hasFailed = new bool[Boards];
 
-    /// <summary>The best score of its week that could not be reported. The menu and the boards' page try again.</summary>
-    int m_unsentScore;
-    DateTime m_unsentTime;
+    /// <summary>
+    /// Scores that could not be reported. The menu and the boards' page try again. Until there has been a connection nobody knows when the
+    /// week ends, so there may be several.
+    /// </summary>
+    readonly List<(int Score, DateTime Time)> m_unsent = [];
 
     public event Action? onPrizeTableLoaded;
 
@@ -60,13 +62,13 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void GetLeaderboardsInfo()
     {
         // Whether the score is of this week is known once the weekly board is.
-        if (m_unsentScore == 0 || NextWeekReset is null)
+        if (m_unsent.Count == 0 || NextWeekReset is null)
         {
             LoadBoards();
             return;
         }
         int unsent = UnsentOfThisWeek();
-        m_unsentScore = 0;
+        m_unsent.Clear();
         ReportScore(unsent);
     }
 
@@ -109,10 +111,12 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     /// </summary>
     public void ReportScore(int score)
     {
+        // A laptop may sleep over the week's end before the answer comes.
+        DateTime now = API.DateTime;
         int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
         if (PlayFabManager.ID is not { } player)
         {
-            KeepUnsent(score);
+            m_unsent.Add((score, now));
             return;
         }
         List<int> scores = [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))];
@@ -132,7 +136,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             isTaken =>
             {
                 if (!isTaken)
-                    KeepUnsent(score);
+                    m_unsent.Add((score, now));
                 LoadBoards();
             });
     }
@@ -161,14 +165,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
-    void KeepUnsent(int score)
-    {
-        m_unsentScore = Math.Max(score, UnsentOfThisWeek());
-        m_unsentTime = API.DateTime;
-    }
-
     /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
-    int UnsentOfThisWeek() => WeekOf(m_unsentTime) == WeekOf(API.DateTime) ? m_unsentScore : 0;
+    int UnsentOfThisWeek()
+        => m_unsent.Where(unsent => WeekOf(unsent.Time) == WeekOf(API.DateTime)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
 
     /// <summary>Counted from the next reset that is known.</summary>
     int? WeekOf(DateTime time) => NextWeekReset is { } reset ? (int)Math.Floor((time - reset).TotalDays / 7) : null;
