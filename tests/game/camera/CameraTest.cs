@@ -165,7 +165,12 @@ public class CameraTest
 
         m_game.Happen(new WindowEvent.Focused(true));
         m_game.Pass(5);
+        m_game.Window.DrawingSeconds = .004f;
+        m_game.DieForGood();
+        m_game.Press("Again");
+        m_game.WaitForRun();
         Assert.Equal(810, Main.GetCamera().Width);
+
         GameState.RequestReset(GameState.Mode.Menu);
         m_game.StepUntil(() => Main.GetCamera().Width == 1080);
     }

@@ -47,7 +47,7 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
     protected override void Start()
     {
         ApplyRecommendScaleFactor();
-        EventDispatch.RegisterInterest("ResetGameState", this);
+        EventDispatch.RegisterInterest("StartGameState", this);
     }
 
     protected override void LateStep()
@@ -83,8 +83,8 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
         ApplyTextureResolution();
     }
 
-    /// <summary>Whatever kept the card busy may be over.</summary>
-    void Event_ResetGameState(GameState.Mode mode)
+    /// <summary>Whatever kept the card busy may be over. Whoever plays again from the results would only wait for the same anew in each run.</summary>
+    void Event_StartGameState(GameState.Mode mode)
     {
         if (mode != GameState.Mode.Menu)
             return;
