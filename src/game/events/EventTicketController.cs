@@ -92,7 +92,7 @@ public sealed partial class EventTicketController : Component
 
     public void UpdateTimeUntilFreeTicket()
     {
-        if (!m_updateTimeUntilFreeTicket || API.Instance is { IsConnect: true, IsTimeInDoubt: true })
+        if (!m_updateTimeUntilFreeTicket)
             return;
         MendDate();
         if (TimeUntilNextFreeTicketInt < 1)
@@ -106,6 +106,9 @@ public sealed partial class EventTicketController : Component
         EventDispatch.RegisterInterest("MainMenuActive", this, EventDispatch.Priority.Highest);
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this, EventDispatch.Priority.Lowest);
         LoadEvent.RegisterInterest(this);
+
+        // A laptop's sleep earns tickets as a closed game does, and a changed clock earns none. The server knows which it was.
+        API.OnClockJumped += AwaitClock;
     }
 
     protected override void Step() => UpdateTimeUntilFreeTicket();
@@ -136,6 +139,13 @@ public sealed partial class EventTicketController : Component
         ReportTicket("time");
     });
 
+    void AwaitClock()
+    {
+        m_updateTimeUntilFreeTicket = false;
+        StopRoutines();
+        StartRoutine(CatchUpSoon());
+    }
+
     IEnumerator CatchUpSoon()
     {
         double end = Time.RealNow + LongestWaitForClock;
@@ -145,7 +155,7 @@ public sealed partial class EventTicketController : Component
         CatchUp();
     }
 
-    /// <summary>Gives what fell due while the game was closed, and goes on from the last due date.</summary>
+    /// <summary>Gives what fell due while the game was closed or the laptop slept, and goes on from the last due date.</summary>
     void CatchUp()
     {
         if (m_updateTimeUntilFreeTicket)
@@ -207,9 +217,7 @@ public sealed partial class EventTicketController : Component
         m_ticketCount = Math.Max(properties.GetIntWithDefault(CountProperty, m_startingTicketCount), 0);
         m_nextTicketRewardDate = ReadNextTicketDate(properties.GetString(NextTicketProperty));
         StoreDate(NextTicketProperty, m_nextTicketRewardDate);
-        m_updateTimeUntilFreeTicket = false;
-        StopRoutines();
-        StartRoutine(CatchUpSoon());
+        AwaitClock();
     }
 
     void Event_FeatureStateReady()

@@ -52,6 +52,17 @@ public class EventTicketsTest : EventWorld
     }
 
     [Fact]
+    public void Tickets_fall_due_while_a_laptop_sleeps_that_wakes_up_without_a_connection()
+    {
+        Join();
+        Tickets.RemoveTickets(2);
+        m_game.Service("network off");
+        m_game.Service("clock.device +65m");
+        m_game.Pass(11);
+        Assert.Equal((2, 25), (Tickets.TicketsCount, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0)));
+    }
+
+    [Fact]
     public void A_ticket_given_right_after_the_start_joins_the_saved_ones()
     {
         Tickets.GiveTickets(1);

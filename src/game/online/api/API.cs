@@ -42,6 +42,9 @@ public sealed partial class API
     /// <summary>After every successful connect. Who comes late asks <see cref="IsConnect"/> as well.</summary>
     public static event Action? OnConnected;
 
+    /// <summary>The laptop has slept, or somebody has changed the device's clock.</summary>
+    public static event Action? OnClockJumped;
+
     public enum Feature
     {
         IAPVerify = 1,
@@ -66,7 +69,7 @@ public sealed partial class API
     /// <summary>An access token is held.</summary>
     public bool IsConnect => accessToken is not null;
 
-    /// <summary>The laptop has slept, or somebody has changed the device's clock. The server, which knows which, has not answered since.</summary>
+    /// <summary>The device's clock has jumped, and the server, which knows whether it was right to, has not answered since.</summary>
     public bool IsTimeInDoubt { get; private set; }
 
     /// <summary>Null until it has been fetched once.</summary>
@@ -122,6 +125,7 @@ public sealed partial class API
         {
             IsTimeInDoubt = true;
             nextSyncTime = 0;
+            OnClockJumped?.Invoke();
         }
         gameTime = realTimeSinceStartup;
         if (IsConnect && gameTime >= nextSyncTime)
