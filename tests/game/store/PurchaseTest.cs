@@ -94,8 +94,10 @@ public class PurchaseTest
         m_game.StepUntil(() => !CharacterContentManager.GetIsDownloadRequired(Characters.Type.Tobbin), seconds: 60);
     }
 
-    [Fact]
-    public void A_newcomer_may_leave_a_courier_who_cannot_be_fetched_for_one_who_can_run()
+    [Theory]
+    [InlineData(Key.A)]
+    [InlineData(Key.D)]
+    public void A_newcomer_may_leave_a_courier_who_cannot_be_fetched_for_one_who_can_run(Key turn)
     {
         Fill(90000);
         MenuBoosters.FirstTimeHandHoldingDone = false;
@@ -105,7 +107,7 @@ public class PurchaseTest
         m_game.CloseDialogs();
         Carousel.FrontCharacter = Characters.Type.Tobbin;
         for (int press = 0; press < Characters.NumCharacters; press++)
-            CharacterSelection.Instance.Trigger_CharacterNext();
+            m_game.Press(turn);
         Assert.Equal(Characters.Type.Kestro, Carousel.FrontCharacter);
     }
 

@@ -22,8 +22,12 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
     public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
-    /// <summary>A newcomer runs with the courier whom he has, unless that one has yet to be fetched: without a connection he could not run at all.</summary>
-    bool IsBound => IsTutorialRun && !CharacterContentManager.GetIsDownloadRequired(Carousel.FrontCharacter);
+    /// <summary>
+    /// A newcomer runs with the courier whom he has, unless that one has yet to be fetched: without a connection he could not run at all.
+    /// On the way to another one he passes couriers whom he does not have.
+    /// </summary>
+    bool IsBound
+        => IsTutorialRun && IsSelectedCharacterUnlocked && !CharacterContentManager.GetIsDownloadRequired(Carousel.FrontCharacter);
 
     bool MayBrowse
         => !m_starting && !m_onSwipe && !IsBound
