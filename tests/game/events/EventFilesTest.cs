@@ -32,7 +32,7 @@ public class EventFilesTest : EventWorld
     {
         Join();
         CurrentCount = 7;
-        Serve(NightRunFile, ShippedNightRun.Replace("configversion = 1", "configversion = 2").Replace("amount = 120", "amount = 50"));
+        Serve(NightRunFile, ShippedNightRun.Replace("configversion = 1", "configversion = 2").Replace("amount = 60", "amount = 50"));
         Refresh();
         Assert.Equal("7/50", SummaryOf(Manager.CurrentEvent!));
         Assert.True(Manager.m_PowerUpGenerator.IsObjectPooledByName("NightLantern"));
@@ -50,8 +50,8 @@ public class EventFilesTest : EventWorld
     }
 
     [Theory]
-    [InlineData("unlockamount = 120", "unlockamount = many")]
-    [InlineData("unlockamount = 120", "unlockamount = -5")]
+    [InlineData("unlockamount = 60", "unlockamount = many")]
+    [InlineData("unlockamount = 60", "unlockamount = -5")]
     [InlineData("event_name = NightRun", "event_name = ../NightRun")]
     [InlineData("= NightRunMain", "= ../../user/save")]
     [InlineData("event_unique_id", "no_id")]
@@ -113,9 +113,9 @@ public class EventFilesTest : EventWorld
     }
 
     [Theory]
-    [InlineData(FestiveEvent.EventState.ClosedToNewEntries, 119, EventInteractionState.Introduced)]
-    [InlineData(FestiveEvent.EventState.Expired, 119, EventInteractionState.Failed)]
-    [InlineData(FestiveEvent.EventState.Expired, 120, EventInteractionState.Rewarded)]
+    [InlineData(FestiveEvent.EventState.ClosedToNewEntries, 59, EventInteractionState.Introduced)]
+    [InlineData(FestiveEvent.EventState.Expired, 59, EventInteractionState.Failed)]
+    [InlineData(FestiveEvent.EventState.Expired, 60, EventInteractionState.Rewarded)]
     public void The_server_closes_or_ends_an_event_for_a_player_who_is_in_it(FestiveEvent.EventState state, int tokens, EventInteractionState outcome)
     {
         Join();

@@ -57,7 +57,7 @@ public class LiveEventsTest : EventWorld
 
         m_game.Service("network on");
         m_game.StepUntil(() => Manager.CurrentEvent is not null, seconds: 70);
-        Assert.Equal("7/120", SummaryOf(Manager.CurrentEvent!));
+        Assert.Equal("7/60", SummaryOf(Manager.CurrentEvent!));
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public class LiveEventsTest : EventWorld
     }
 
     /// <summary>
-    /// The first section is two thirds of a short run. 120 lanterns in ten days of three such runs need three there, two of them while
+    /// The first section is two thirds of a short run. 60 lanterns in five days of three such runs need three there, two of them while
     /// pieces of the day's puzzle, from which lanterns keep away, still lie on the road.
     /// </summary>
     [Fact]
@@ -150,7 +150,7 @@ public class LiveEventsTest : EventWorld
         Refresh();
         LeaveDialogsUntil("event_intro");
         LeaveDialogsUntil(null);
-        Assert.Equal("0/120", SummaryOf(Manager.CurrentEvent!));
+        Assert.Equal("0/60", SummaryOf(Manager.CurrentEvent!));
 
         StartEventRun();
         Assert.NotEqual(0, TokensOnTheRoad);
@@ -160,7 +160,7 @@ public class LiveEventsTest : EventWorld
     public void Deleting_the_data_takes_tokens_and_discount_along()
     {
         Join();
-        CurrentCount = 100;
+        CurrentCount = 50;
         Tickets.RemoveTickets(2);
         Assert.EndsWith("_sale_most", PrizeInStore.m_identifier);
 
@@ -179,7 +179,7 @@ public class LiveEventsTest : EventWorld
     public void A_save_from_the_cloud_leaves_tokens_and_tickets_as_they_are()
     {
         Join();
-        CurrentCount = 70;
+        CurrentCount = 35;
         Tickets.RemoveTickets(1);
         m_game.Restart();
         m_game.StepUntil(FestiveEventManager.EventIsActiveAndLoaded);
@@ -188,7 +188,7 @@ public class LiveEventsTest : EventWorld
         Manager.StartRoutine(Community.Instance.CloudStore.LoadGameFromCloud(() => isLoaded = true));
         m_game.StepUntil(() => isLoaded);
         m_game.Pass(11);
-        Assert.Equal((70, 1), (CurrentCount, Tickets.TicketsCount));
+        Assert.Equal((35, 1), (CurrentCount, Tickets.TicketsCount));
         Assert.Equal(("character_dorrit_halloween_sale_half", false), (PrizeInStore.m_identifier, PrizeInStore.IsHidden));
     }
 
@@ -196,7 +196,7 @@ public class LiveEventsTest : EventWorld
     public void Idle_passes_allocate_and_log_nothing()
     {
         Join();
-        CurrentCount = 70;
+        CurrentCount = 35;
         Action pass = typeof(FestiveEventManager).GetMethod("TryPass", BindingFlags.NonPublic | BindingFlags.Instance)!.CreateDelegate<Action>(Manager);
         pass();
         int lines = 0;
