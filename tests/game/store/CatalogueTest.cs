@@ -65,7 +65,7 @@ public class CatalogueTest
         PriceList prices = Startup.Services!.Get<Billing>().Prices;
         Assert.All(Table.Read("store").Sections.SelectMany(section => section.Rows).Where(row => row.Has("sku")), row =>
         {
-            Assert.Equal(row.Get<decimal>("price"), prices.PriceOf(row["sku"].Text));
+            Assert.Equal((row["sku"].Text, row.Get<decimal>("price")), (row["sku"].Text, prices.PriceOf(row["sku"].Text)));
             Assert.NotNull(QVLanguage.Strings.Find(prices.TitleOf(row["sku"].Text)));
         });
 
