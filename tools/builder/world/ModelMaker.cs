@@ -106,10 +106,10 @@ static class ModelMaker
     static void MakeKeeper(Output to, string name, Keeper keeper)
     {
         int[] parts = [.. Enumerable.Range(0, keeper.Parts.Length)];
-        Motion Acting(Act act) => new(act.ToString().ToLowerInvariant(), Keeper.RecordedFor(act), Loops: act is Act.Idle or Act.Walk or Act.Leap,
+        Motion Acting(Act act) => new(act.ToString().ToLowerInvariant(), Keeper.RecordedFor(act), Loops: act is Act.Idle or Act.Walk,
             [("Body", time => keeper.BodyIn(act, time)), .. parts.Select(part => ($"Part{part}", (Func<float, Pull>)(time => keeper.PartIn(part, act, time))))],
             Then: act is Act.Left or Act.Right or Act.Attack ? "idle" : null);
-        XElement animator = Animator(to, name, [.. Enum.GetValues<Act>().Select(Acting)]);
+        XElement animator = Animator(to, name, [.. keeper.Acts.Select(Acting)]);
         string bones = string.Join(", ", parts.Select(part => keeper.Parts[part].IsOnFloor ? $"Part{part}" : $"Body/Part{part}"));
         IEnumerable<XElement> Parts(bool isOnFloor) => parts
             .Where(part => keeper.Parts[part].IsOnFloor == isOnFloor)

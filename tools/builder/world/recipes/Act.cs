@@ -1,4 +1,4 @@
 namespace Farlane.World;
 
-/// <summary>What a keeper can do. In small letters these are the triggers of its state machine; left and right are its own.</summary>
-public enum Act { Idle, Walk, Left, Right, Attack, Leap, Struck }
+/// <summary>What keepers can do. In small letters these are the triggers of their state machines; left and right are their own.</summary>
+public enum Act { Idle, Walk, Left, Right, Attack, Struck }
