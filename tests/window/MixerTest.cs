@@ -66,7 +66,7 @@ public class MixerTest
         for (int i = 0; i < 20; i++)
             m_source.PlayOnce(Assets.Load<AudioClip>("m_bombAudioClip"));
         Loop.Step();
-        Assert.InRange(Hear(20_000).Max(sample => Math.Abs(sample.X)), .8f, .89f);
+        Assert.InRange(Hear(20_000).Max(sample => Math.Abs(sample.X)), .8f, .88f);
     }
 
     [Fact]

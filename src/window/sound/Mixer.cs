@@ -8,7 +8,7 @@ public sealed class Mixer : ISpeaker
     public const int Rate = 44100;
 
     /// <summary>Between two samples the wave may rise above both: this keeps its peaks a decibel below full scale.</summary>
-    const float Ceiling = .88f;
+    const float Ceiling = .87f;
 
     /// <summary>Share of the way back to full loudness in each sample after a peak: about 80 ms in all.</summary>
     const float Recovery = 1 / (.08f * Rate);
