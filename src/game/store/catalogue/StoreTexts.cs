@@ -34,10 +34,12 @@ public static class StoreTexts
 
     public static string Description(StoreEntry entry) => Description(Goods.Of(entry));
 
-    static string Description(Goods goods)
-        => goods.Entry.m_description == ""
-            ? Amounts(goods.Rings, goods.Stars)
-            : QVLanguage.Strings.Format(goods.Entry.m_description, goods.PowerUps);
+    static string Description(Goods goods) => goods.Entry switch
+    {
+        { m_description: not "" } => QVLanguage.Strings.Format(goods.Entry.m_description, goods.PowerUps),
+        { m_type: EntryType.Currency } => Amounts(goods.Rings, goods.Stars),
+        _ => Title(goods.Entry),
+    };
 
     public static string BoosterEffect(PowerUps.Type booster, bool isShort)
     {
