@@ -44,7 +44,7 @@ sealed record Options(string Script)
     public static Options Parse(string[] arguments)
     {
         var words = new Queue<string>(arguments);
-        var options = new Options(words.TryDequeue(out string? script) ? script : throw new FormatException("Which script?"));
+        var options = new Options(words.TryDequeue(out string? script) && script != "--help" ? script : throw new FormatException("Which script?"));
         while (words.TryDequeue(out string? name))
         {
             options = name switch
