@@ -3,7 +3,7 @@ namespace Farlane.Services;
 /// <summary>Finds a place in the window where a toast hides the least of what is shown. In a run the first ones are free, and clear of the road.</summary>
 static class FreePlace
 {
-    /// <summary>Units of the canvas between the toast and the window's edge.</summary>
+    /// <summary>Units of the canvas between the toast and the window's edge, or whatever else is shown.</summary>
     const float Margin = 16;
 
     /// <summary>Of the window. Larger things are grounds and panels, which may be hidden where nothing stands on them.</summary>
@@ -14,7 +14,7 @@ static class FreePlace
 
     /// <summary>As shares of the way from the lower left to the upper right corner, the best first.</summary>
     static IEnumerable<Vector2> Places => Screen.Width > Screen.Height
-        ? [.. Column(x: 1, from: 0, to: 1), .. Column(x: 0, from: 0, to: 1), .. Column(x: .75f, from: 0, to: 1)]
+        ? [.. Column(x: 1, from: 0, to: 1), .. Column(x: 0, from: 0, to: 1), new(.4f, 1), .. Column(x: .75f, from: 0, to: 1)]
         : [.. Column(x: 0, from: 1, to: .8f), new(.5f, 0), .. Column(x: .5f, from: 1, to: 0)];
 
     /// <param name="present">Where it stands already: it stays there while no other place is better.</param>
@@ -34,7 +34,7 @@ static class FreePlace
         float HiddenAt(Vector2 share)
         {
             Vector2 low = margin + way * share;
-            var place = Area.Between(low, low + size);
+            var place = Area.Between(low - margin, low + size + margin);
             return things.Sum(thing => SizeOf(PlaceOf(thing).Within(place)) * (IsOfUse(thing) ? WeightOfUse : 1));
         }
     }
