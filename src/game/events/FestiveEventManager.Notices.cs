@@ -43,17 +43,13 @@ public sealed partial class FestiveEventManager
         ScheduleLocalEventNotification(moment - lead, type, GetIntegerId(fe.m_sEventUniqueID), title);
     }
 
-    /// <summary>Nobody is called back to an event that he has won.</summary>
     void ScheduleLocalNotifications()
     {
         if (!IsTutorialFinished)
             return;
         ValidateIntegerIds();
-        foreach (FestiveEvent fe in m_festiveEventList)
+        foreach (FestiveEvent fe in m_festiveEventList.Where(fe => fe.GetEventState() == FestiveEvent.EventState.On && fe.SuitsThisGame))
         {
-            bool isOnOffer = fe.GetEventState() == FestiveEvent.EventState.On && fe.SuitsThisGame;
-            if (!isOnOffer || EventProgress.GetEventState(fe) == EventProgress.EventInteractionState.Rewarded)
-                continue;
             bool isOpen = fe.EventIsNowOpen;
             if (isOpen && fe.m_eventEndNoticeEnabled)
                 ScheduleNotice(fe, TYPE.EVENT_ABOUT_TO_END, fe.m_dEndDate, fe.m_eventEndNotice);

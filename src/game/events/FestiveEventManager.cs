@@ -115,8 +115,6 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
 
     public static void EventWasCompleted(FestiveEvent fe)
     {
-        LocalNotifications.ResetLocalNotifications();
-        Instance.ScheduleLocalNotifications();
         if (GetFestiveEvent() != fe)
             return;
         Instance.SetFestiveEvent(null);

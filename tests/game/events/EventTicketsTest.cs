@@ -62,24 +62,6 @@ public class EventTicketsTest : EventWorld
         Assert.Equal((2, 25), (Tickets.TicketsCount, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0)));
     }
 
-    [Theory]
-    [InlineData(false, 2)]
-    [InlineData(true, 0)]
-    public void Only_who_has_not_won_the_event_is_told_of_full_tickets_and_its_end(bool isWon, int notices)
-    {
-        Join();
-        Tickets.RemoveTickets(1);
-        if (isWon)
-            DEBUG_CheatFillCounter();
-        LeaveDialogsUntil(null);
-        Refresh();
-        m_game.SkipTime("2h");
-        m_game.Pass(1);
-        m_game.SkipTime("9d");
-        m_game.Pass(1);
-        Assert.Equal(notices, m_game.Services.Count("notices.shown"));
-    }
-
     [Fact]
     public void A_ticket_given_right_after_the_start_joins_the_saved_ones()
     {
