@@ -45,7 +45,6 @@ sealed record Launch
         ["--service", var line] => launch with { Switches = [.. launch.Switches, line] },
         ["--url", var address] => launch with { Switches = [.. launch.Switches, $"bridge.url {address}"] },
         ["--log", var weight] when Enum.TryParse(weight, ignoreCase: true, out LogLine.Weight least) => launch with { Log = least },
-        ["--help"] => throw new FormatException("It can be told:"),
         _ => throw new FormatException($"Farlane does not understand \"{string.Join(' ', option)}\"."),
     });
 }
