@@ -133,6 +133,7 @@ public partial class KestroAnimationControl : Component
         if (mode == GameState.Mode.Game)
             RestartRun();
         StandUp();
+        ShowRolledUp(false);
         m_ghosted = false;
         m_ghostTimer = 0;
     }
