@@ -106,6 +106,9 @@ public sealed class CloudStore
     /// <summary>The player has done nothing here since the save was last uploaded, or taken over.</summary>
     public static bool IsUntouched() => SavePast.Contains(new CloudData([.. CurrentValues()]));
 
+    /// <summary>The cloud holds just this, from this device. Sending it again would push out the save before, which the server keeps.</summary>
+    public bool IsUpToDate() => !IsUploadDue && CurrentCloudData.Device == Machine.Id && CurrentValues().ToHashSet().SetEquals(CurrentCloudData.MainValue);
+
     public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
 
     static bool GetDataFromCloud()

@@ -116,7 +116,7 @@ public sealed partial class Community
             currentCloudSaveState = CloudSaveState.Error;
             yield break;
         }
-        if (download != CloudStore.ReturnState.Fail)
+        if (download == CloudStore.ReturnState.NoData || download == CloudStore.ReturnState.Success && !CloudStore.IsUpToDate())
         {
             currentCloudSaveState = CloudSaveState.SaveDataToCloud;
             yield return CloudStore.SaveDataToCloud(null);
