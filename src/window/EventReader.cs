@@ -58,6 +58,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 SeeWhetherMinimised();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Not every input method tells that it has given up what it was composing.
+                Compose("");
                 m_events.Enqueue(new WindowEvent.Focused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
