@@ -6,7 +6,7 @@ public sealed class DashMeter : MonoSingleton<DashMeter>
     const float RisePerSecond = 1.5f;
 
     // A full meter lasts half as long again as its table says.
-    const float BurnShare = 2f / 3;
+    internal const float BurnShare = 2f / 3;
     const float RateWhenStopped = 2;
 
     [Authored] float m_warnPercentage = 0.3f;

@@ -46,6 +46,8 @@ public sealed class CharacterUpgradesView : Component
         if (m_storeEntry is not { } entry)
             return;
         float seconds = UpgradeEffects.DurationAtLevel((s_effects ??= UpgradeEffects.Read()).SecondsOf(m_upgradeType), m_upgradeType, character);
+        if (m_upgradeType == PowerUps.Type.DashLength)
+            seconds = MathF.Round(seconds / DashMeter.BurnShare, 1);
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
         m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", LanguageUtils.FormatDecimal(seconds));
