@@ -4,6 +4,7 @@ namespace Farlane.Engine;
 sealed class Pointer
 {
     const float LeastDragMillimetres = 1.5f, LeastDragPixels = 8;
+    const double DoubleClickSeconds = .35;
 
     readonly PointerEvent m_event = new() { IsPrimary = true };
     SceneObject? m_under;
@@ -11,6 +12,10 @@ sealed class Pointer
     SceneObject? m_grabbed;
     SceneObject? m_dragged;
     Vector2 m_downAt;
+    SceneObject? m_clicked;
+    double m_clickEnd;
+
+    static float LeastDrag => Math.Max(LeastDragPixels, LeastDragMillimetres * Screen.PixelsPerMillimetre);
 
     /// <summary>Null when it has left the window.</summary>
     internal void Hover(Vector2? pixel)
@@ -28,8 +33,13 @@ sealed class Pointer
 
     internal void Press()
     {
+        SceneObject? pressed = PointerInterests.Find(m_under, PointerInterests.Kind.Press);
+        // The second half of a double click is not meant for what the first has brought under the pointer.
+        bool isEcho = pressed != m_clicked && Time.RealNow < m_clickEnd && Vector2.Distance(m_event.Position, m_downAt) < LeastDrag;
         (m_grabbed, m_downAt) = (m_under, m_event.Position);
-        m_event.Pressed = PointerInterests.Find(m_under, PointerInterests.Kind.Press);
+        if (isEcho)
+            return;
+        m_event.Pressed = pressed;
         Focus.IsShown = false;
         if (Focus.Selected != m_event.Pressed)
             Focus.Select(null);
@@ -39,7 +49,7 @@ sealed class Pointer
     internal void Drag()
     {
         Vector2 way = m_event.Position - m_downAt;
-        if (m_grabbed is not null && way.Length() >= Math.Max(LeastDragPixels, LeastDragMillimetres * Screen.PixelsPerMillimetre))
+        if (m_grabbed is not null && way.Length() >= LeastDrag)
             BeginDrag(way);
         if (m_event.Delta != Vector2.Zero)
             Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));
@@ -50,8 +60,11 @@ sealed class Pointer
         SceneObject? pressed = m_event.Pressed;
         bool isClick = m_dragged is null && pressed == PointerInterests.Find(m_under, PointerInterests.Kind.Press);
         Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
-        if (isClick)
+        if (isClick && pressed is not null)
+        {
+            (m_clicked, m_clickEnd) = (pressed, Time.RealNow + DoubleClickSeconds);
             Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerClick(pointer));
+        }
         Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDragEnd(pointer));
         (m_event.Pressed, m_grabbed, m_dragged) = (null, null, null);
     }

@@ -36,6 +36,19 @@ public class ControlsTest
         Assert.Equal(["A", "B"], m_pressed);
     }
 
+    [Fact]
+    public void The_second_half_of_a_double_click_does_not_press_what_the_first_has_uncovered()
+    {
+        PageBench bench = Buttons(Box("Buy", "0 0", "<Button/>") + Box("Open", "0 0", "<Button/>"));
+        bench.Get<Button>("Open").OnPress.Add(() => bench.Page.Find("Open")!.Active = false);
+        bench.Tap("Buy");
+        bench.Tap("Buy");
+        Assert.Equal(["Open"], m_pressed);
+        bench.Step(30);
+        bench.Tap("Buy");
+        Assert.Equal(["Open", "Buy"], m_pressed);
+    }
+
     [Theory]
     [InlineData("dialog")]
     [InlineData("group")]
