@@ -118,6 +118,15 @@ public class DailyTest
     }
 
     [Fact]
+    public void A_first_reward_that_was_not_claimed_on_the_first_day_stays_due()
+    {
+        BootedGame game = BootedGame.WithServices();
+        DailyRewards.NextRewardIndex = 0;
+        game.SkipTime("3d");
+        Assert.True(DailyRewards.IsRewardDue());
+    }
+
+    [Fact]
     public void The_second_week_gives_star_rings_in_place_of_its_courier()
     {
         BootedGame game = DailyPlayer.Begin();

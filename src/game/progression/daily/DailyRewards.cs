@@ -41,7 +41,8 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
 
     public static bool IsRewardDue() => Instance.Exists && !IsSkippedDay() && (IsFirstTime() || Instance.IsNextDay());
 
-    public static bool IsSkippedDay() => DCTimeValidation.TrustedTime && Instance is { DaysSinceDue: >= 1 };
+    /// <summary>Who has never claimed one has missed none: his first reward stays due.</summary>
+    public static bool IsSkippedDay() => DCTimeValidation.TrustedTime && Instance is { DaysSinceDue: >= 1 } && !IsFirstTime();
 
     public bool IsNextDay() => DCTimeValidation.TrustedTime && DaysSinceDue is > 0 and < 1;
 
