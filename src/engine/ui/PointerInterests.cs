@@ -22,6 +22,8 @@ static class PointerInterests
     {
         if (from is null)
             return null;
+        if (kind == Kind.Press && from.Get<ScrollView>(Reach.Parents) is { IsFlying: true } list)
+            return list.Object;
         foreach (PageComponent component in from.GetAll<PageComponent>(Reach.Parents))
             if (component.IsRunning && (Of(component.GetType()) & kind) != 0)
                 return component.Object;

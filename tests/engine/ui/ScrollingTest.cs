@@ -40,6 +40,16 @@ public class ScrollingTest
         Assert.Equal(Vector2.Zero, View.Velocity);
     }
 
+    [Fact]
+    public void A_finger_on_a_gliding_list_stops_it_and_presses_nothing()
+    {
+        foreach (SceneObject row in m_indexOf.Keys)
+            row.Need<Button>().OnPress.Add(() => Assert.Fail("pressed"));
+        m_bench.Drag(new(500, 450), new(0, 40));
+        m_bench.Drag(new(500, 500), Vector2.Zero);
+        Assert.Equal(Vector2.Zero, View.Velocity);
+    }
+
     [Theory]
     [InlineData(0, -300, false, 0)]
     [InlineData(999, 300, true, 996)]
