@@ -20,29 +20,23 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
     const int FewestBlocksAhead = 10;
     const int MostBlocksAhead = 16;
 
-    readonly SDL_AudioStream* m_stream;
     readonly Mixer m_mixer = new();
     readonly Thread m_feeder;
+    SDL_AudioStream* m_stream;
     volatile bool m_isClosing;
 
-    Speaker(SDL_AudioStream* stream)
+    Speaker()
     {
-        m_stream = stream;
         m_feeder = new Thread(Feed) { Name = "Speaker", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         m_feeder.Start();
-        SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Null when the machine has no sound device.</summary>
+    /// <summary>Null when the machine can play no sound. One that only lacks a device is heard as soon as it has one.</summary>
     public static Speaker? Open()
     {
         HushSoundLibrary();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return null;
-        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
-        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
-        return stream is null ? null : new Speaker(stream);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? new Speaker() : null;
     }
 
     public void Play(List<Voice> voices) => m_mixer.Play(voices);
@@ -55,8 +49,23 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
             SDL_DestroyAudioStream(m_stream);
     }
 
+    /// <summary>Headphones may be plugged in after the start.</summary>
+    void WaitForDevice()
+    {
+        const int MillisecondsBetweenLooks = 500;
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
+        for (bool isTold = false; !m_isClosing && (m_stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0)) is null; isTold = true)
+        {
+            if (!isTold)
+                Console.Error.WriteLine("Farlane finds no sound device and plays without sound until there is one.");
+            Thread.Sleep(MillisecondsBetweenLooks);
+        }
+        SDL_ResumeAudioStreamDevice(m_stream);
+    }
+
     void Feed()
     {
+        WaitForDevice();
         Vector2* block = stackalloc Vector2[BlockSamples];
         int bytes = BlockSamples * sizeof(Vector2);
         int blocksAhead = Math.Max(FewestBlocksAhead, 2 * DeviceSamples() / BlockSamples);
