@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Farlane.Services;
 
-/// <summary>Each player's mail, whose gifts can be claimed once.</summary>
+/// <summary>Each player's mail, whose gifts can be claimed once. One that still holds a gift is kept.</summary>
 public sealed class Inbox
 {
     const int MostListed = 50;
@@ -19,7 +19,8 @@ public sealed class Inbox
         """;
 
     const string MailsOfPlayer = """
-        SELECT id, type, title, content, read, claimed, gifts FROM message WHERE player = ?1 AND sent > ?2 AND NOT removed
+        SELECT id, type, title, content, read, claimed, gifts FROM message
+        WHERE player = ?1 AND (sent > ?2 OR gifts <> '[]' AND NOT claimed) AND NOT removed
         """;
 
     readonly LocalServices m_services;
@@ -57,10 +58,11 @@ public sealed class Inbox
         return call.Answer(new JsonObject { ["messages"] = mails });
     }
 
+    /// <summary>From then on it is kept as long as a new one, in case the game has to ask again.</summary>
     static Reply Claim(SignedCall call)
         => (bool)Find(call)["claimed"]!
             ? throw new Refusal(Codes.AlreadyDone)
-            : Change(call, "UPDATE message SET claimed = 1, read = 1 WHERE id = ?1");
+            : Change(call, $"UPDATE message SET claimed = 1, read = 1, sent = {call.Now} WHERE id = ?1");
 
     static Reply Change(SignedCall call, string update)
     {

@@ -27,6 +27,18 @@ public class MailTest
     }
 
     [Fact]
+    public void A_gift_waits_for_a_player_who_stays_away_for_months()
+    {
+        BootedGame game = WithWelcome();
+        game.SkipTime("60d");
+        game.StepUntil(() => Mailbox.inboxData.Exists(mail => mail.title == "###MAIL_WELCOME_TITLE"));
+        Dialog_MessageGift.Display(Mailbox.inboxData.Find(mail => mail.title == "###MAIL_WELCOME_TITLE")!);
+        Letter.OnMailContentActionButtonClicked();
+        game.Pass(1);
+        Assert.Equal(500, RingStorage.TotalBankedRings);
+    }
+
+    [Fact]
     public void An_open_mailbox_that_could_not_be_reached_fills_by_itself()
     {
         BootedGame game = BootedGame.WithServices("fault api:/api/message/inbox/ refuse");
