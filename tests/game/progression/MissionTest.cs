@@ -70,6 +70,18 @@ public class MissionTest
     }
 
     [Fact]
+    public void Nobody_is_asked_for_upgrades_when_none_are_left()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        foreach (PowerUps.Type kind in PowerUps.Upgradable)
+            PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, PowerUps.DefaultUpgradeSlots);
+        Deal(MissionType.UpgradeCharacter_Times);
+        game.Step(2);
+
+        Assert.True(First.IsCompleted);
+    }
+
+    [Fact]
     public void A_mission_stands_in_capitals_but_for_the_courier_in_it()
     {
         DailyPlayer.Begin();

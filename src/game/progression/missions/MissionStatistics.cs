@@ -81,6 +81,11 @@ static class MissionStatistics
                     current = GetTargetAmount(mission);
                 break;
 
+            // The last upgrades were bought while it waited for its turn.
+            case MissionType.UpgradeCharacter_Times when !InGame() && PowerUpsInventory.TotalNumberOfPowerUpsLeftToUpgrade() == 0:
+                current = GetTargetAmount(mission);
+                break;
+
             case MissionType.PlayWithXBoosters_Boosters or MissionType.PlayWith3Boosters_Times when !InGame():
                 return;
         }
