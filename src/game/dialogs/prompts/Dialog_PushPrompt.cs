@@ -3,13 +3,15 @@ namespace Farlane.Game;
 /// <summary>Asks whether the game may send notices: once for each player, with the results of a new best score.</summary>
 public sealed class Dialog_PushPrompt : Component
 {
-    const string ShownProperty = "PushPromptShown";
+    const string ShownProperty = "PushPromptShown", DeclinedProperty = "PushPromptDeclined";
 
     public static bool PushPromptShown
     {
         get => PropertyStore.ActiveProperties.GetBool(ShownProperty);
         set => PropertyStore.Store(ShownProperty, value);
     }
+
+    public static bool IsDeclined => PropertyStore.ActiveProperties.GetBool(DeclinedProperty);
 
     static bool IsDue
         => ScoreTracker.HighScoreAchived
@@ -27,6 +29,13 @@ public sealed class Dialog_PushPrompt : Component
 
     /// <summary>The platform has the last word, with a question of its own where it has not been answered yet.</summary>
     public void Trigger_AcceptPushNotifications() => ZVPlugin.RequestNotificationPermissions();
+
+    public void Trigger_DeclinePushNotifications()
+    {
+        LocalNotifications.ResetLocalNotifications();
+        PropertyStore.Store(DeclinedProperty, true);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
 
     protected override void Start() => EventDispatch.RegisterInterest("GameOverFlowBegin", this);
 

@@ -1,6 +1,8 @@
 namespace Farlane.Game;
 
-/// <summary>Reminders that the device shows. For a player who is too young for them nothing happens here, not even cancelling.</summary>
+/// <summary>
+/// Reminders that the device shows. For a player who is too young for them, or has said no, nothing happens here, not even cancelling.
+/// </summary>
 public static class LocalNotifications
 {
     const string Title = "Farlane";
@@ -28,7 +30,9 @@ public static class LocalNotifications
     }
 
     static ILocalNotices? Notices
-        => AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif) ? null : Loop.Doors.Platform.Sdk<ILocalNotices>();
+        => AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif) || Dialog_PushPrompt.IsDeclined
+            ? null
+            : Loop.Doors.Platform.Sdk<ILocalNotices>();
 
     public static void Initialize() => Notices?.Initialise(isHandled: false, startId: 0, autoIncrement: false);
 
