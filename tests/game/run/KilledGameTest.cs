@@ -44,6 +44,17 @@ public class KilledGameTest
     }
 
     [Fact]
+    public void The_ring_doubler_also_doubles_a_run_in_which_the_game_was_closed()
+    {
+        var run = new CountedRun();
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.DoubleRing, Carousel.FrontCharacter, 1, replaceInsteadOfAdding: false);
+        RingStorage.HeldRings = 7;
+        EventDispatch.GenerateEvent("OnRingBankRequest");
+        run.Game.Restart();
+        Assert.Equal(14, RingStorage.TotalBankedRings);
+    }
+
+    [Fact]
     public void Rings_that_a_save_owes_are_paid_once_however_often_it_is_read_and_not_on_top_of_the_clouds()
     {
         var run = new CountedRun();

@@ -41,7 +41,7 @@ sealed class Ledger(string? file) : IPassenger
                 m_starRings += ((GameAnalytics.VKRAnalyticsParam)arguments[0]!).Amount;
                 break;
             case "OnRingsBanking":
-                m_rings += RingStorage.SectionBankedRings;
+                m_rings += RingStorage.SectionBankedRings * RingStorage.TimesPaid;
                 break;
             case "OnGameFinished":
                 m_isRunOn = false;

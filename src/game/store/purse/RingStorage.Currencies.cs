@@ -41,7 +41,10 @@ public sealed partial class RingStorage
     }
 
     /// <summary>Banked in a run that has not ended. Each spring saves them, and after a crash the next start pays them.</summary>
-    public static int OwedRings => s_isRunOpen ? RunBankedRings : 0;
+    public static int OwedRings => s_isRunOpen ? RunBankedRings * TimesPaid : 0;
+
+    /// <summary>Whoever owns the ring doubler gets the banked rings of each run twice.</summary>
+    public static int TimesPaid => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0 ? 2 : 1;
 
     static bool IsShopping => MenuStack.GetCurrentPageEnum() is MenuEnums.menu_store_power_ups or MenuEnums.menu_store_upgrades or MenuEnums.menu_store_wallpapers;
 
@@ -71,8 +74,7 @@ public sealed partial class RingStorage
     /// <summary>Rings that were only held are lost.</summary>
     void Event_OnGameFinished()
     {
-        if (PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0)
-            RunBankedRings *= 2;
+        RunBankedRings *= TimesPaid;
         PayRun(nameof(GameAnalytics.RingsRecievedReason.CollectedInRun));
         s_isRunOpen = false;
     }
