@@ -42,6 +42,15 @@ public class CloudSaveTest
         Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
+    [Fact]
+    public void Without_checksums_the_newer_text_still_counts()
+    {
+        Synchronised();
+        API.Instance.LocalSave("x", new CloudData("x", "old", 1, ""));
+        API.Instance.LocalSave("x", new CloudData("x", "new", 2, ""));
+        Assert.Equal("new", API.Instance.LocalLoad("x")!.Data);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("refuse")]

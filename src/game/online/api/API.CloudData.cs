@@ -61,7 +61,8 @@ public sealed partial class API
 
     public CloudData? LocalSave(string key, CloudData? data)
     {
-        if (playerData.GetValueOrDefault(key) is { } cached && cached.Checksum == data?.Checksum)
+        // A server without checksums says nothing about whether two texts are the same.
+        if (data is { Checksum.Length: > 0 } && playerData.GetValueOrDefault(key) is { } cached && cached.Checksum == data.Checksum)
             return cached;
         client.SaveData(MirrorOf(key), data is null ? "" : $"{data.Updated}|{data.Checksum}|{data.Data}");
         return playerData[key] = data;
