@@ -13,6 +13,8 @@ public class SimpleGestureMonitorTest
     [InlineData("d 0 0 | m 0 90 | u 0 90 | d 0 0 | m 0 90 | u 0 90", "up up")]
     [InlineData("d 0 0 | m 40 0 | m 60 0, D 300 300 | m 80 0", "right")]
     [InlineData("D 300 300 | | | | d 0 0 | m 40 0 | m 60 0, U 300 300 | m 80 0", "held released right")]
+    [InlineData("D 300 300 | d 0 0 | m 40 0 | | m 80 0", "right")]
+    [InlineData("D 300 300 | d 0 0 | m 80 0 | U 300 300 | m 90 0 | m 180 0", "right tap")]
     [InlineData("d 5 5, u 5 5 |", "tap")]
     [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
     [InlineData("d 5 5 | | | | | | u 5 5", "held released")]

@@ -14,7 +14,9 @@ public sealed partial class SimpleGestureMonitor
     GestureDirection m_lastGestureDirection;
     int m_numContinuousGestures;
     int m_followedFinger = NoFinger;
-    int m_prevNumTouches;
+
+    // How far the followed finger has moved in a frame lately.
+    float m_pace;
     Vector2 m_gestureStartPositionDelta;
     float m_gestureTime;
 
@@ -57,7 +59,6 @@ public sealed partial class SimpleGestureMonitor
     {
         ClearFrameFlags();
         m_followedFinger = NoFinger;
-        m_prevNumTouches = 0;
         m_state = State.eIdle;
         m_numContinuousGestures = 0;
     }
@@ -69,17 +70,23 @@ public sealed partial class SimpleGestureMonitor
         if (touches.Count == 0)
             BeginNewDrag();
         else
-            Follow(FastestOf(touches), touches.Count != m_prevNumTouches);
+            Follow(FastestOf(touches));
         DetectTaps(touches);
-        m_prevNumTouches = touches.Count;
     }
 
-    static Touch FastestOf(Listing<Touch> touches)
+    /// <summary>Many a screen tells of a finger in every second frame only. Another one that rests beside it must not take over meanwhile.</summary>
+    Touch FastestOf(Listing<Touch> touches)
     {
         Touch fastest = touches[0];
+        float highest = -1;
         foreach (Touch touch in touches)
-            if (touch.Delta.LengthSquared() > fastest.Delta.LengthSquared())
-                fastest = touch;
+        {
+            bool isFollowed = touch.Finger == m_followedFinger;
+            float pace = Math.Max(touch.Delta.Length(), isFollowed ? m_pace : 0);
+            if (pace > highest || (pace == highest && isFollowed))
+                (fastest, highest) = (touch, pace);
+        }
+        m_pace = fastest.Delta.Length();
         return fastest;
     }
 
@@ -103,13 +110,10 @@ public sealed partial class SimpleGestureMonitor
         m_lastGestureDirection = GestureDirection.eNone;
     }
 
-    void Follow(Touch touch, bool hasCountChanged)
+    void Follow(Touch touch)
     {
-        // Another finger that comes or goes does not cut this one's swipe short.
-        bool isSwiping = m_state == State.eTrackingActiveTouch && m_numContinuousGestures == 0 && touch.Finger == m_followedFinger;
-
-        // A finger can lift and come down again without a frame between in which nothing touches.
-        if (touch.How == Touch.Phase.Began || (hasCountChanged && !isSwiping))
+        // A drag is one finger's: others that come or go neither cut its swipe short nor let it count twice.
+        if (touch.How == Touch.Phase.Began || touch.Finger != m_followedFinger)
             BeginNewDrag();
         if (m_state == State.eWaitingForNoTouch)
         {
@@ -117,7 +121,7 @@ public sealed partial class SimpleGestureMonitor
                 m_state = State.eIdle;
             return;
         }
-        if (m_state == State.eIdle || touch.Finger != m_followedFinger)
+        if (m_state == State.eIdle)
             BeginGesture(touch);
 
         EvaluateSwipe(m_gestureStartPositionDelta + touch.Position - GestureStartPosition);
