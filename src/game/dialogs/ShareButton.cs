@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Shares a success. Below it stands the reward for that, or how long it is until the next one.</summary>
 public sealed class ShareButton : Component
 {
-    [Authored] string localizeID_SharingRewardCountDown = "DAILY_CHALLENGE_TIMER";
+    [Authored] string localizeID_SharingRewardCountDown = "DAILY_REWARD_NEXT";
     [Authored] string localizeID_SharingRewardNoticeTime = "SOCIAL_SHARE_REWARD_TOOLTIP";
     [Authored] SceneObject m_button = null!;
     [Authored] Text m_SharingRewardCountDownText = null!;
@@ -42,7 +42,7 @@ public sealed class ShareButton : Component
         TimeSpan left = TimeSpan.FromSeconds(seconds);
         m_SharingRewardNoticeTimeText.Content = strings.Format(localizeID_SharingRewardNoticeTime, SharingReward.Instance.m_TimeAddToGetSharingReward);
         m_SharingRewardCountDownText.Content
-            = $"{strings.GetString(localizeID_SharingRewardCountDown)} <color=#FFE78A>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>";
+            = strings.Format(localizeID_SharingRewardCountDown, $"<color=#FFE78A>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>");
     }
 
     protected override void OnEnabled()
