@@ -117,11 +117,11 @@ public sealed partial class API
 
     public void Update(double realTimeSinceStartup)
     {
-        // Real time stands still while a laptop sleeps. The day does not, but calls would wait for a clock that was set back.
+        // On most systems real time stands still while a laptop sleeps. The day does not, but calls would wait for a clock that was set back.
         double now = Utils.UtcTimestamp, passed = now - deviceTime;
         serverTime += passed;
         deviceTime = now;
-        if (Math.Abs(passed - (realTimeSinceStartup - gameTime)) > LongestStall)
+        if (Math.Abs(passed) > LongestStall)
         {
             IsTimeInDoubt = true;
             nextSyncTime = 0;
