@@ -60,6 +60,14 @@ public class LifeTest
     }
 
     [Fact]
+    public void What_physics_brings_to_life_starts_before_its_first_step()
+    {
+        new SceneObject("Pusher").Add<Pusher>().Action = () => Make("p");
+        Loop.Step();
+        Assert.Equal("p.wake p.on p.start p.step p.late", Told());
+    }
+
+    [Fact]
     public void Who_is_switched_off_before_his_turn_takes_no_step()
     {
         Teller? victim = null;
@@ -222,6 +230,13 @@ public class LifeTest
         public Action? Action { get; set; }
 
         protected override void Step() => Action?.Invoke();
+    }
+
+    sealed class Pusher : Component
+    {
+        public Action? Action { get; set; }
+
+        protected override void PhysicsStep() => Action?.Invoke();
     }
 
     sealed class Listener : Component
