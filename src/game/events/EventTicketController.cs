@@ -121,7 +121,7 @@ public sealed partial class EventTicketController : Component
 
     protected override void OnAppQuit()
     {
-        if (FestiveEventManager.EventIsActiveAndLoaded())
+        if (IsTicketedEventActive && FestiveEventManager.EventIsActiveAndLoaded())
             ScheduleTicketsReady();
     }
 
