@@ -17,6 +17,14 @@ public sealed class BackendTest : CoreWorld, IDisposable
 
     public void Dispose() => m_backend.Dispose();
 
+    /// <summary>A server that counts in milliseconds names dates at which the whole game would throw.</summary>
+    [Fact]
+    public void A_time_beyond_all_clocks_is_refused()
+    {
+        ((SteppedClock)Loop.Doors.Clock).UtcNow = new DateTime(2200, 1, 1);
+        Assert.False(m_backend.Connect().IsConnect);
+    }
+
     [Fact]
     public void Both_sides_sign_as_the_protocols_examples_do()
     {

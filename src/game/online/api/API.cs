@@ -207,10 +207,13 @@ public sealed partial class API
         data["sign"] = Utils.Sign(client.ClientSecret, data, signFields);
         client.Send<T>((host ?? UrlConfig.GetApiHost()) + endpoint, data, reply =>
         {
-            bool isGenuine = reply.data is null || Utils.Verify(client.ServerSecret, reply.data.ToVerifiedString(), reply.data.sign);
+            string? problem = reply.data is not { } record ? null
+                : !Utils.Verify(client.ServerSecret, record.ToVerifiedString(), record.sign) ? "Invalid server signature"
+                : record.time is < 0 or > uint.MaxValue ? "The server's time is not in seconds since 1970"
+                : null;
             try
             {
-                onResponse(isGenuine ? reply : new(INVALID_REPLY_CODE, "Invalid server signature"));
+                onResponse(problem is null ? reply : new(INVALID_REPLY_CODE, problem));
             }
             catch (Exception fault)
             {
