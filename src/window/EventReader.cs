@@ -88,7 +88,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 Take(happened.tfinger, Touch.Phase.Moved);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Take(happened.tfinger, Touch.Phase.Ended);
+                Take(happened.tfinger, Touch.Phase.Ended, happened.Type == SDL_EventType.SDL_EVENT_FINGER_CANCELED);
                 break;
         }
     }
@@ -157,14 +157,14 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
     }
 
-    void Take(in SDL_TouchFingerEvent finger, Touch.Phase how)
+    void Take(in SDL_TouchFingerEvent finger, Touch.Phase how, bool isCancelled = false)
     {
         int number = how == Touch.Phase.Began ? Enrol(finger.fingerID) : m_fingers.IndexOf(finger.fingerID);
         if (number < 0)
             return;
         if (how == Touch.Phase.Ended)
             m_fingers[number] = null;
-        m_events.Enqueue(new WindowEvent.Touched(new Touch(number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height))));
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
     }
 
     int Enrol(SDL_FingerID finger)

@@ -55,10 +55,10 @@ sealed class Pointer
             Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));
     }
 
-    internal void Release()
+    internal void Release(bool isMeant)
     {
         SceneObject? pressed = m_event.Pressed;
-        bool isClick = m_dragged is null && pressed == PointerInterests.Find(m_under, PointerInterests.Kind.Press);
+        bool isClick = isMeant && m_dragged is null && pressed == PointerInterests.Find(m_under, PointerInterests.Kind.Press);
         Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
         if (isClick && pressed is not null)
         {
