@@ -135,7 +135,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 window.IsFullscreen = !window.IsFullscreen;
             return;
         }
-        if (key != Key.None && !press.repeat)
+        // X11 takes strokes that a program sends at once for one that is held.
+        if (key != Key.None && (!press.repeat || key == Key.Backspace))
             m_events.Enqueue(Keyboard.EventOf(key, press.down));
     }
 

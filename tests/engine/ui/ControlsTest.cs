@@ -156,6 +156,24 @@ public class ControlsTest
         Assert.Equal("Zoe", bench.Get<TextField>("F").Content);
     }
 
+    [Fact]
+    public void All_that_is_typed_counts_in_its_order_even_with_the_stroke_or_the_click_that_ends_it()
+    {
+        var bench = new PageBench(Box("F", "0 0", "<TextField/>"));
+        bench.Get<TextField>("F").OnDone.Add(m_pressed.Add);
+        bench.Tap("F");
+        WindowEvent erased = new WindowEvent.KeyDown(Key.Backspace);
+        foreach (WindowEvent happening in (WindowEvent[])[new WindowEvent.TextTyped("Viêt"), erased, erased, new WindowEvent.TextTyped("ệt")])
+            bench.Window.Happen(happening);
+        bench.Strike(Key.Enter);
+
+        bench.Tap("F");
+        bench.Window.Happen(new WindowEvent.TextComposed("수"));
+        bench.Step();
+        bench.Finger(Touch.Phase.Began, Vector2.One);
+        Assert.Equal(["Việt", "Việt수"], m_pressed);
+    }
+
     PageBench Buttons(string children)
     {
         var bench = new PageBench(children);
