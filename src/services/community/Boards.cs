@@ -32,6 +32,7 @@ public sealed class Boards
         services.Switches.Action("board.score", "NUMBER: as if this player had reported it", ReportBySwitch);
         services.Get<Players>().Route("/api/leaderboard/score/", Report);
         services.Get<Players>().Route("/api/leaderboard/reward/", Reward);
+        services.Get<Players>().Connected += SendMissed;
         services.Get<CloudSlots>().Deleting += Forget;
     }
 
@@ -137,17 +138,33 @@ public sealed class Boards
         });
     }
 
-    /// <summary>The place is worked out here: the rank that the game sends is not trusted.</summary>
     Reply Reward(SignedCall call)
     {
         Profiles.DemandOwn(call);
         int week = ReadNumber(call["board_version"]);
-        if (call["board_name"] != Weekly || week >= VersionOf(Weekly))
-            return call.Answer();
-        int place = Standings(call.Sql, Weekly, week).FindIndex(row => row.PlayerId == call["pf_player_id"]) + 1;
-        if (PrizeFor(place) is { } gifts && call.Sql.Run("INSERT OR IGNORE INTO prize VALUES (?1, ?2, ?3)", call.Player, week, place) > 0)
-            Inbox.Send(call.Sql, call.Player, call.Now, new Mail(Mail.Letter, "###MAIL_PRIZE_TITLE", $"###MAIL_PRIZE_BODY|{place}", gifts));
+        if (call["board_name"] == Weekly && week < VersionOf(Weekly))
+            Award(call, week);
         return call.Answer();
+    }
+
+    /// <summary>The game asks for last week's prize only. Whoever was away for longer gets the older ones when he comes back.</summary>
+    void SendMissed(SignedCall call)
+    {
+        const string Unsettled = """
+            SELECT version FROM score WHERE board = ?1 AND player = ?2 AND version < ?3
+            AND version NOT IN (SELECT version FROM prize WHERE player = ?2)
+            """;
+        foreach (int week in call.Sql.Rows(row => row.GetInt32(0), Unsettled, Weekly, call.Player, VersionOf(Weekly) - 1))
+            Award(call, week);
+    }
+
+    /// <summary>Once a week. The place is worked out here: the rank that the game sends is not trusted.</summary>
+    void Award(SignedCall call, int week)
+    {
+        string? profile = call.Sql.Text("SELECT id FROM profile WHERE player = ?1", call.Player);
+        int place = Standings(call.Sql, Weekly, week).FindIndex(row => row.PlayerId == profile) + 1;
+        if (call.Sql.Run("INSERT OR IGNORE INTO prize VALUES (?1, ?2, ?3)", call.Player, week, place) > 0 && PrizeFor(place) is { } gifts)
+            Inbox.Send(call.Sql, call.Player, call.Now, new Mail(Mail.Letter, "###MAIL_PRIZE_TITLE", $"###MAIL_PRIZE_BODY|{place}", gifts));
     }
 
     JsonArray? PrizeFor(int place)

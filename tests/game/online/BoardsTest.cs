@@ -40,6 +40,15 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_prize_waits_for_a_player_who_stays_away_for_a_month()
+    {
+        BootedGame game = Ranked(7300);
+        game.SkipTime("35d");
+        game.Pass(1);
+        Assert.Single(MailboxManager.Instance.inboxData, mail => mail.title == "###MAIL_PRIZE_TITLE");
+    }
+
+    [Fact]
     public void A_run_that_ends_in_a_new_week_counts_there_though_last_weeks_score_was_higher()
     {
         BootedGame game = Ranked(7300);
