@@ -92,7 +92,8 @@ public sealed class PromoSpecialEvent : MonoSingleton<PromoSpecialEvent>
     static bool IsOn(string key) => FeatureState.GetBoolWithDefault(false, FlagsRoot, key);
 
     static bool CanBePromoted(string? itemId)
-        => string.IsNullOrEmpty(itemId) || StoreContent.GetStoreEntry(itemId)?.Has(StoreContent.StoreEntry.State.Purchased) == false;
+        => string.IsNullOrEmpty(itemId)
+            || StoreContent.GetStoreEntry(itemId) is { } item && !StoreContent.IsPurchased(item) && !StoreContent.IsOffTheShelf(item);
 
     void ReadPromo()
     {
@@ -108,7 +109,8 @@ public sealed class PromoSpecialEvent : MonoSingleton<PromoSpecialEvent>
 
     void ShowIfDue()
     {
-        if (m_event is not { show: true } || !IsDue || !Dialog_PromoSpecialEvent.Display(m_event))
+        // It may have been sold, or replaced, since the promotion was read.
+        if (m_event is not { show: true } || !CanBePromoted(m_event.itemId) || !IsDue || !Dialog_PromoSpecialEvent.Display(m_event))
             return;
         m_timesShown++;
         m_lastRunShown = Runs;

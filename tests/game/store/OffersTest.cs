@@ -166,6 +166,36 @@ public class OffersTest
         Assert.Equal(8, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.SuperHeadStart, Characters.Type.Kestro));
     }
 
+    [Theory]
+    [InlineData("Bundle Runner")]
+    [InlineData("Offer Runner")]
+    [InlineData(StorePromoManager.StarterBundleId)]
+    public void A_pack_that_holds_nothing_but_itself_is_offered_nowhere(string name)
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, name == "Offer Runner" ? 40 : 0);
+        PlayerStats.SetDistanceToValue(PlayerStats.DistanceNames.DistanceRun_Total, 50000);
+        game.Open(MenuEnums.menu_store_rings);
+        StoreContent.StoreEntry pack = Entry(name);
+        Assert.Contains(pack.m_identifier, Cards);
+
+        foreach (string item in pack.m_metaItemIds.Where(item => Entry(item).m_type != StoreContent.EntryType.Meta))
+            game.Service($"flag productoverrides/{StoreContent.FormatIdentifier(item)} {pack.m_identifier}");
+        FeatureState.Restart();
+        game.Pass(3);
+
+        Assert.DoesNotContain(pack.m_identifier, Cards);
+        Assert.DoesNotContain(OfferState.GetValidOffers(), offer => offer.m_storeOfferName == pack.m_identifier);
+        Assert.Equal(!pack.IsOneShot, StorePromoManager.Instance.IsActive(StorePromoManager.StorePromotionRoots.Starter_pack));
+        Assert.Null(Request(name));
+
+        PromoSpecialEvent.Instance.Set(FestiveEventFileDownloader.GetPlatformCompatabilityString(), name, "Look!", "Look!", true, null, null);
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 6);
+        game.Open(MenuEnums.menu_main);
+        game.Pass(2);
+        Assert.NotEqual("Promo Special Event Dialog", DialogStack.ShowingDialog);
+    }
+
     [Fact]
     public void A_replacement_that_comes_while_the_page_is_open_takes_the_card_and_is_not_sold_by_the_old_one()
     {

@@ -9,6 +9,9 @@ namespace Farlane.Game;
 /// <param name="PowerUps">Of a pack: at least so many of each kind that it holds.</param>
 public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps, Goods[] Contents)
 {
+    /// <summary>A pack that holds nothing, or only the mark that it was bought.</summary>
+    public bool IsEmptyPack => Entry.IsBundle && Contents.All(item => item is { Entry.m_type: EntryType.Meta, Contents.Length: 0 });
+
     /// <summary>What buying it would bring right now: rings are doubled while that promotion runs.</summary>
     public static Goods Of(StoreEntry entry) => Of(entry, holders: []);
 
@@ -36,13 +39,16 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
     public override string ToString()
         => string.Join('/', Contents.Select(item => $"{item}").Prepend($"{Entry.m_identifier}:{Rings}:{Stars}:{PowerUps}"));
 
-    /// <summary>Replacements of the server may put packs into each other. A pack is left out where it would hold itself.</summary>
+    /// <summary>Replacements of the server may put packs into each other. A pack is left out where it would hold itself, or nothing.</summary>
     static Goods Of(StoreEntry entry, StoreEntry[] holders)
     {
         int times = DoubleStoreRings.IsToBeDoubled(entry) ? 2 : 1;
         bool isCurrency = entry.m_type == EntryType.Currency;
         StoreEntry[] packs = [.. holders, entry];
-        Goods[] contents = [.. ContentsOf(entry).Where(item => !packs.Contains(item)).Select(item => Of(item, packs))];
+        Goods[] contents =
+        [
+            .. ContentsOf(entry).Where(item => !packs.Contains(item)).Select(item => Of(item, packs)).Where(goods => !goods.IsEmptyPack),
+        ];
         return new Goods(
             entry,
             isCurrency ? times * entry.m_awards.m_playerRings : 0,
@@ -52,10 +58,10 @@ public sealed record Goods(StoreEntry Entry, int Rings, int Stars, int PowerUps,
     }
 
     /// <summary>The Star pass brings its first reward at once.</summary>
-    static List<StoreEntry> ContentsOf(StoreEntry entry)
+    static IEnumerable<StoreEntry> ContentsOf(StoreEntry entry)
         => entry.Has(StoreEntry.State.Subscription) && DailySubscription.Instance.storeMonitorRegular.Entry is { } firstReward
             ? [firstReward]
-            : StoreUtils.BuildBundleChildItemList(entry);
+            : entry.m_metaItemIds.Select(name => GetStoreEntry(name)).OfType<StoreEntry>();
 
     static Goods? ParseOne(string text)
     {

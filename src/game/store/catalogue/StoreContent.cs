@@ -95,12 +95,10 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     public static bool IsAvailableOnPlatform(string storeEntryID) => IsAvailableOnPlatform(GetStoreEntry(storeEntryID));
 
     public static bool IsItemAvailableToBuy(StoreEntry? entry)
-        => entry is not null && StoreInitialised && !OneShot_IsPurchased(entry) && IsAvailableOnPlatform(entry) && !HasOwnedContent(entry);
+        => entry is not null && StoreInitialised && !OneShot_IsPurchased(entry) && IsAvailableOnPlatform(entry) && !IsOffTheShelf(entry);
 
-    /// <summary>A bundle holds something that the player owns and that takes the bundle off the shelf.</summary>
-    public static bool HasOwnedContent(StoreEntry bundle)
-        => bundle.IsBundle && bundle.m_metaItemIds.Zip(bundle.m_ForceHideParentIfPurchased)
-            .Any(content => content.Second && OneShot_IsPurchased(GetStoreEntry(content.First)));
+    /// <summary>True for a bundle that holds nothing, or something that takes the bundle off the shelf once the player owns it.</summary>
+    public static bool IsOffTheShelf(StoreEntry entry) => entry.IsBundle && (HasOwnedContent(entry) || Goods.Of(entry).IsEmptyPack);
 
     /// <summary>Hides what cannot be had now. Before the store is up that would be everything, and for good.</summary>
     public static void ValidateEntry(StoreEntry entry)
@@ -127,6 +125,10 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
         LoadEvent.RegisterInterest(this);
         IapManager.Instance.StartProcess();
     }
+
+    static bool HasOwnedContent(StoreEntry bundle)
+        => bundle.m_metaItemIds.Zip(bundle.m_ForceHideParentIfPurchased)
+            .Any(content => content.Second && OneShot_IsPurchased(GetStoreEntry(content.First)));
 
     static void ValidateExternal(StoreEntry entry)
     {

@@ -131,9 +131,8 @@ public static class StoreUtils
     public static void HideStoreEntry(string storeEntryName, bool hidden)
         => FindByNameOrProduct(storeEntryName)?.Set(StoreEntry.State.Hidden, hidden);
 
-    /// <summary>Without itself, should a replacement of the server put a bundle among its own contents.</summary>
     public static List<StoreEntry> BuildBundleChildItemList(StoreEntry bundleItem)
-        => [.. bundleItem.m_metaItemIds.Select(name => GetStoreEntry(name)).OfType<StoreEntry>().Where(item => item != bundleItem)];
+        => bundleItem.IsBundle ? [.. Goods.Of(bundleItem).Contents.Select(item => item.Entry)] : [];
 
     public static bool IsNonConsumeEntry(string storeId)
         => GetStoreEntry(storeId, Identifiers.OsStore) is { IsOneShot: true, m_payment: PaymentMethod.Money };

@@ -7,8 +7,6 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 {
     public const string StarterBundleId = "start_bundle_superkestro";
 
-    /// <summary>The mark that the starter pack was bought.</summary>
-    const string STARTER_PACK_STORE_ID = "wumbles_buddy";
     const string STARTER_PACK_DIALOG_ID = "s_dialog_starter_pack";
     const string GENERIC_PROMO_DIALOG_ID = "s_dialog_generic_store_promo";
     const int HOURS_PER_DAY_REFRESH = 16;
@@ -116,9 +114,10 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     bool IsOn(StorePromo promo)
     {
-        bool isBought = promo.m_promoID == StorePromotionRoots.Starter_pack
-            && (StoreContent.OneShot_IsPurchased(STARTER_PACK_STORE_ID) || StoreContent.OneShot_IsPurchased(StarterBundleId));
-        return promo.m_promoEnabled && !isBought && GetTimeRemaining(promo) > TimeSpan.Zero;
+        bool isSoldOut = promo.m_promoID == StorePromotionRoots.Starter_pack
+            && (StoreContent.OneShot_IsPurchased(StarterBundleId)
+                || StoreContent.GetStoreEntry(StarterBundleId) is { } pack && StoreContent.IsOffTheShelf(pack));
+        return promo.m_promoEnabled && !isSoldOut && GetTimeRemaining(promo) > TimeSpan.Zero;
     }
 
     /// <summary>Nothing pops up that could not be paid for, and nothing for a child.</summary>

@@ -106,7 +106,7 @@ public sealed partial class StorePurchases : MonoSingleton<StorePurchases>
 
     /// <summary>A wallpaper that was bought can be fetched again.</summary>
     static bool IsStillSold(StoreEntry entry)
-        => !HasOwnedContent(entry) && (!OneShot_IsPurchased(entry) || entry.m_type == EntryType.Wallpaper);
+        => !IsOffTheShelf(entry) && (!OneShot_IsPurchased(entry) || entry.m_type == EntryType.Wallpaper);
 
     /// <summary>A slow server can answer after the player has started a run; the dialog then waits for the run's end.</summary>
     static void Tell(Action openDialog)
