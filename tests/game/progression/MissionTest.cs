@@ -70,14 +70,19 @@ public class MissionTest
     }
 
     [Fact]
-    public void Nobody_is_asked_for_upgrades_when_none_are_left()
+    public void A_mission_for_three_upgrades_is_done_with_the_last_one_that_is_left()
     {
         BootedGame game = DailyPlayer.Begin();
         foreach (PowerUps.Type kind in PowerUps.Upgradable)
-            PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, PowerUps.DefaultUpgradeSlots);
-        Deal(MissionType.UpgradeCharacter_Times);
+            PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, PowerUps.DefaultUpgradeSlots - 2);
+        foreach (PowerUps.Type kind in PowerUps.Upgradable.Skip(1))
+            PowerUpsInventory.ModifyPowerUpLevel(kind, Characters.Type.Kestro, 1);
+        Assign(First, Definitions.Last(definition => definition.m_missionType == MissionType.UpgradeCharacter_Times));
         game.Step(2);
+        Assert.Equal((3, false), (First.m_runTimeData.m_amountNeeded, First.IsCompleted));
 
+        PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Upgradable.First(), Characters.Type.Kestro, 1);
+        game.Step(2);
         Assert.True(First.IsCompleted);
     }
 
