@@ -68,6 +68,17 @@ public class PurchaseTest
         Assert.Equal(12, PlayerStats.GetStat(PlayerStats.StatNames.ShopPurchases_Total));
     }
 
+    [Theory]
+    [InlineData(0, "Burns for 4.5 s")]
+    [InlineData(4, "Burns for 6 s")]
+    public void The_upgrades_page_tells_how_long_a_dash_really_burns(uint level, string effect)
+    {
+        PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Type.DashLength, Characters.Type.Kestro, level);
+        m_game.CloseDialogs();
+        m_game.Open(MenuEnums.menu_store_upgrades);
+        Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == effect);
+    }
+
     [Fact]
     public void What_cannot_be_paid_for_ends_as_a_failure_and_changes_nothing()
     {
