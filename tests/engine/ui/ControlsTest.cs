@@ -140,18 +140,18 @@ public class ControlsTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Ctrl_and_V_paste_even_when_a_program_strikes_them_within_one_frame(int framesBefore)
+    [InlineData(Key.Control, 0)]
+    [InlineData(Key.RightControl, 1)]
+    public void Ctrl_and_V_paste_even_when_a_program_strikes_them_within_one_frame(Key ctrl, int framesBefore)
     {
         var bench = new PageBench(Box("F", "0 0", "<TextField/>"));
         bench.Window.Clipboard = "Zoe";
         bench.Tap("F");
-        bench.Window.Happen(new WindowEvent.KeyDown(Key.Control));
+        bench.Window.Happen(new WindowEvent.KeyDown(ctrl));
         bench.Step(framesBefore);
         bench.Window.Happen(new WindowEvent.KeyDown(Key.V));
         bench.Window.Happen(new WindowEvent.KeyUp(Key.V));
-        bench.Window.Happen(new WindowEvent.KeyUp(Key.Control));
+        bench.Window.Happen(new WindowEvent.KeyUp(ctrl));
         bench.Step(2);
         Assert.Equal("Zoe", bench.Get<TextField>("F").Content);
     }
