@@ -60,6 +60,23 @@ public class ControlsTest
         Assert.Equal(["Open", "Buy", "Buy"], m_pressed);
     }
 
+    [Fact]
+    public void A_touch_that_the_system_takes_or_that_outlives_the_focus_presses_nothing()
+    {
+        PageBench bench = Buttons(Box("A", "0 0", "<Button/>"));
+        var middle = new Vector2(500, 500);
+        WindowEvent taken = new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle) { IsCancelled = true });
+        foreach (WindowEvent end in (WindowEvent[])[taken, new WindowEvent.Focused(false)])
+        {
+            bench.Finger(Touch.Phase.Began, middle);
+            bench.Window.Happen(end);
+            bench.Finger(Touch.Phase.Ended, middle);
+            bench.Step();
+        }
+        Assert.Empty(m_pressed);
+        Assert.Empty(Input.Touches);
+    }
+
     [Theory]
     [InlineData("dialog")]
     [InlineData("group")]
