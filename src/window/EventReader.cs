@@ -60,7 +60,10 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // Not every input method tells that it has given up what it was composing.
                 Compose("");
-                m_events.Enqueue(new WindowEvent.Focused(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED));
+                bool hasFocus = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                if (!hasFocus)
+                    ForgetTouches();
+                m_events.Enqueue(new WindowEvent.Focused(hasFocus));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 Take(happened.key);
@@ -138,6 +141,13 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         // X11 takes strokes that a program sends at once for one that is held.
         if (key != Key.None && (!press.repeat || key == Key.Backspace))
             m_events.Enqueue(Keyboard.EventOf(key, press.down));
+    }
+
+    /// <summary>Without the focus the engine counts them as over, and their real end may never be told.</summary>
+    void ForgetTouches()
+    {
+        m_isMouseDown = false;
+        m_fingers.Clear();
     }
 
     void MoveMouse(Vector2 place)

@@ -35,7 +35,7 @@ static class Keyboard
         [SDL_Keycode.SDLK_LSHIFT] = Key.Shift,
         [SDL_Keycode.SDLK_RSHIFT] = Key.Shift,
         [SDL_Keycode.SDLK_LCTRL] = Key.Control,
-        [SDL_Keycode.SDLK_RCTRL] = Key.Control,
+        [SDL_Keycode.SDLK_RCTRL] = Key.RightControl,
         // On a Mac, Cmd is what Ctrl is elsewhere.
         [SDL_Keycode.SDLK_LGUI] = OperatingSystem.IsMacOS() ? Key.Control : Key.None,
         [SDL_Keycode.SDLK_RGUI] = OperatingSystem.IsMacOS() ? Key.Control : Key.None,

@@ -4,7 +4,10 @@ namespace Farlane.Engine;
 sealed class Pointer
 {
     const float LeastDragMillimetres = 1.5f, LeastDragPixels = 8;
-    const double DoubleClickSeconds = .35;
+
+    // From the end of the first click to the beginning of the next, and how far from it a finger comes down again.
+    const double DoubleClickSeconds = .4;
+    const float DoubleTapMillimetres = 7;
 
     readonly PointerEvent m_event = new() { IsPrimary = true };
     SceneObject? m_under;
@@ -13,9 +16,9 @@ sealed class Pointer
     SceneObject? m_dragged;
     Vector2 m_downAt;
     SceneObject? m_clicked;
-    double m_clickEnd;
+    double m_clickedAt = double.NegativeInfinity;
 
-    static float LeastDrag => Math.Max(LeastDragPixels, LeastDragMillimetres * Screen.PixelsPerMillimetre);
+    static float InPixels(float millimetres) => Math.Max(LeastDragPixels, millimetres * Screen.PixelsPerMillimetre);
 
     /// <summary>Null when it has left the window.</summary>
     internal void Hover(Vector2? pixel)
@@ -33,13 +36,11 @@ sealed class Pointer
 
     internal void Press()
     {
-        SceneObject? pressed = PointerInterests.Find(m_under, PointerInterests.Kind.Press);
-        // The second half of a double click is not meant for what the first has brought under the pointer.
-        bool isEcho = pressed != m_clicked && Time.RealNow < m_clickEnd && Vector2.Distance(m_event.Position, m_downAt) < LeastDrag;
+        bool isMeant = !IsEcho();
         (m_grabbed, m_downAt) = (m_under, m_event.Position);
-        if (isEcho)
+        if (!isMeant)
             return;
-        m_event.Pressed = pressed;
+        m_event.Pressed = PointerInterests.Find(m_under, PointerInterests.Kind.Press);
         Focus.IsShown = false;
         if (Focus.Selected != m_event.Pressed)
             Focus.Select(null);
@@ -49,7 +50,7 @@ sealed class Pointer
     internal void Drag()
     {
         Vector2 way = m_event.Position - m_downAt;
-        if (m_grabbed is not null && way.Length() >= LeastDrag)
+        if (m_grabbed is not null && way.Length() >= InPixels(LeastDragMillimetres))
             BeginDrag(way);
         if (m_event.Delta != Vector2.Zero)
             Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));
@@ -62,7 +63,7 @@ sealed class Pointer
         Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
         if (isClick && pressed is not null)
         {
-            (m_clicked, m_clickEnd) = (pressed, Time.RealNow + DoubleClickSeconds);
+            (m_clicked, m_clickedAt) = (pressed, Time.RealNow);
             Tell(pressed, static (to, pointer) => ((PageComponent)to).OnPointerClick(pointer));
         }
         Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDragEnd(pointer));
@@ -74,6 +75,19 @@ sealed class Pointer
         m_event.Wheel = steps;
         Tell(PointerInterests.Find(m_under, PointerInterests.Kind.Wheel), static (to, pointer) => ((PageComponent)to).OnWheel(pointer));
         m_event.Wheel = 0;
+    }
+
+    /// <summary>
+    /// The second half of a double click is not meant for what the first has brought under the pointer. Where the first button still
+    /// stands, the player has gone on to the one beside it.
+    /// </summary>
+    bool IsEcho()
+    {
+        // While a page opened, the press may have waited since the last frame.
+        bool isSoon = Time.RealNow - Time.RealDelta < m_clickedAt + DoubleClickSeconds;
+        return isSoon && Vector2.Distance(m_event.Position, m_downAt) < InPixels(DoubleTapMillimetres)
+            && PointerInterests.Find(m_under, PointerInterests.Kind.Press) != m_clicked
+            && PointerInterests.Find(Raycaster.Cast(m_downAt), PointerInterests.Kind.Press) != m_clicked;
     }
 
     void BeginDrag(Vector2 way)

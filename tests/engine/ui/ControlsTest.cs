@@ -26,27 +26,55 @@ public class ControlsTest
     }
 
     [Fact]
-    public void Two_taps_within_one_frame_both_count()
+    public void Two_taps_on_neighbours_within_one_frame_both_count()
     {
-        PageBench bench = Buttons(Box("A", "-200 0", "<Button/>") + Box("B", "200 0", "<Button/>"));
-        foreach (float x in new[] { 300, 700 })
+        PageBench bench = Buttons(Box("A", "-50 0", "<Button/>") + Box("B", "50 0", "<Button/>"));
+        foreach (float x in new[] { 490, 510 })
             foreach (Touch.Phase how in new[] { Touch.Phase.Began, Touch.Phase.Ended })
                 bench.Window.Happen(new WindowEvent.Touched(new Touch(0, how, new(x, 500))));
         bench.Step(4);
         Assert.Equal(["A", "B"], m_pressed);
     }
 
-    [Fact]
-    public void The_second_half_of_a_double_click_does_not_press_what_the_first_has_uncovered()
+    /// <summary>A finger does not come down again at the same point, and a page may take its time to open.</summary>
+    [Theory]
+    [InlineData(0, 1 / 60d)]
+    [InlineData(20, 1 / 60d)]
+    [InlineData(0, 1)]
+    public void The_second_half_of_a_double_click_does_not_press_what_the_first_has_uncovered(float aside, double secondsToOpen)
     {
         PageBench bench = Buttons(Box("Buy", "0 0", "<Button/>") + Box("Open", "0 0", "<Button/>"));
-        bench.Get<Button>("Open").OnPress.Add(() => bench.Page.Find("Open")!.Active = false);
-        bench.Tap("Buy");
-        bench.Tap("Buy");
+        bench.Get<Button>("Open").OnPress.Add(() =>
+        {
+            bench.Page.Find("Open")!.Active = false;
+            bench.Clock.Step = secondsToOpen;
+        });
+        bench.Tap("Open");
+        bench.Drag(new(500 + aside, 500), Vector2.Zero);
         Assert.Equal(["Open"], m_pressed);
+
+        bench.Clock.Step = 1 / 60d;
         bench.Step(30);
         bench.Tap("Buy");
-        Assert.Equal(["Open", "Buy"], m_pressed);
+        bench.Tap("Buy");
+        Assert.Equal(["Open", "Buy", "Buy"], m_pressed);
+    }
+
+    [Fact]
+    public void A_touch_that_the_system_takes_or_that_outlives_the_focus_presses_nothing()
+    {
+        PageBench bench = Buttons(Box("A", "0 0", "<Button/>"));
+        var middle = new Vector2(500, 500);
+        WindowEvent taken = new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle) { IsCancelled = true });
+        foreach (WindowEvent end in (WindowEvent[])[taken, new WindowEvent.Focused(false)])
+        {
+            bench.Finger(Touch.Phase.Began, middle);
+            bench.Window.Happen(end);
+            bench.Finger(Touch.Phase.Ended, middle);
+            bench.Step();
+        }
+        Assert.Empty(m_pressed);
+        Assert.Empty(Input.Touches);
     }
 
     [Theory]
@@ -140,18 +168,18 @@ public class ControlsTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Ctrl_and_V_paste_even_when_a_program_strikes_them_within_one_frame(int framesBefore)
+    [InlineData(Key.Control, 0)]
+    [InlineData(Key.RightControl, 1)]
+    public void Ctrl_and_V_paste_even_when_a_program_strikes_them_within_one_frame(Key ctrl, int framesBefore)
     {
         var bench = new PageBench(Box("F", "0 0", "<TextField/>"));
         bench.Window.Clipboard = "Zoe";
         bench.Tap("F");
-        bench.Window.Happen(new WindowEvent.KeyDown(Key.Control));
+        bench.Window.Happen(new WindowEvent.KeyDown(ctrl));
         bench.Step(framesBefore);
         bench.Window.Happen(new WindowEvent.KeyDown(Key.V));
         bench.Window.Happen(new WindowEvent.KeyUp(Key.V));
-        bench.Window.Happen(new WindowEvent.KeyUp(Key.Control));
+        bench.Window.Happen(new WindowEvent.KeyUp(ctrl));
         bench.Step(2);
         Assert.Equal("Zoe", bench.Get<TextField>("F").Content);
     }

@@ -9,13 +9,14 @@ sealed class PageBench
         var files = new MemoryFiles { ["scenes/s.xml"] = page };
         foreach ((string name, string text) in more)
             files[name] = text;
-        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Window = Window, Log = line => Faults.Add(line.Text) }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Files = files, Window = Window, Clock = Clock, Log = line => Faults.Add(line.Text) }));
         Scenes.Load("s");
         Page = Scenes.Find("Page")!;
         Step();
     }
 
     public NoWindow Window { get; } = new() { Width = 1000, Height = 1000, PixelsPerMillimetre = 4 };
+    public SteppedClock Clock { get; } = new();
     public SceneObject Page { get; }
     List<string> Faults { get; } = [];
 

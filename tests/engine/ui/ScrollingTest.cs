@@ -40,12 +40,15 @@ public class ScrollingTest
         Assert.Equal(Vector2.Zero, View.Velocity);
     }
 
-    [Fact]
-    public void A_finger_on_a_gliding_list_stops_it_and_presses_nothing()
+    [Theory]
+    [InlineData(40)]
+    [InlineData(-200)]
+    public void A_finger_on_a_list_that_glides_or_springs_back_presses_nothing(float way)
     {
         foreach (SceneObject row in m_indexOf.Keys)
             row.Need<Button>().OnPress.Add(() => Assert.Fail("pressed"));
-        m_bench.Drag(new(500, 450), new(0, 40));
+        m_bench.Drag(new(500, 450), new(0, way));
+        m_bench.Step(5);
         m_bench.Drag(new(500, 500), Vector2.Zero);
         Assert.Equal(Vector2.Zero, View.Velocity);
     }

@@ -2,7 +2,7 @@ namespace Farlane.Tests;
 
 public class SimpleGestureMonitorTest
 {
-    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m) or lifts (u) at a point; capitals are the other thumb. A swipe is over 70 pixels.</summary>
+    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m), lifts (u) or is taken by the system (c) at a point; capitals are the other thumb. A swipe is over 70 pixels.</summary>
     [Theory]
     [InlineData("d 0 0 | m 70 0 | u 70 0", "")]
     [InlineData("d 0 0 | m 71 0 | m 300 0 | m 500 0 | m 700 0 | u 700 0", "right")]
@@ -15,6 +15,10 @@ public class SimpleGestureMonitorTest
     [InlineData("D 300 300 | | | | d 0 0 | m 40 0 | m 60 0, U 300 300 | m 80 0", "held released right")]
     [InlineData("D 300 300 | d 0 0 | m 40 0 | | m 80 0", "right")]
     [InlineData("D 300 300 | d 0 0 | m 80 0 | U 300 300 | m 90 0 | m 180 0", "right tap")]
+    [InlineData("D 300 300 | d 0 0 | m 40 0 | M 301 300 | M 300 300 | m 80 0", "right held")]
+    [InlineData("d 0 0, D 300 0 | m 50 0, M 345 0 | m 90 0, M 360 0 | m 140 0, M 400 0", "right")]
+    [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right right")]
+    [InlineData("d 5 5 | c 5 5", "")]
     [InlineData("d 5 5, u 5 5 |", "tap")]
     [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
     [InlineData("d 5 5 | | | | | | u 5 5", "held released")]
@@ -44,6 +48,7 @@ public class SimpleGestureMonitorTest
     static WindowEvent.Touched Touched(string[] words)
     {
         Touch.Phase how = words[0].ToLowerInvariant() switch { "d" => Touch.Phase.Began, "m" => Touch.Phase.Moved, _ => Touch.Phase.Ended };
-        return new WindowEvent.Touched(new Touch(char.IsUpper(words[0][0]) ? 1 : 0, how, new Vector2(int.Parse(words[1]), int.Parse(words[2]))));
+        var place = new Vector2(int.Parse(words[1]), int.Parse(words[2]));
+        return new WindowEvent.Touched(new Touch(char.IsUpper(words[0][0]) ? 1 : 0, how, place) { IsCancelled = words[0] == "c" });
     }
 }

@@ -11,8 +11,8 @@ public class TutorialTest
         (Lesson.Roll, Key.Down, [Key.Right, Key.Up]),
         (Lesson.Roll, Key.Down, [Key.Right, Key.Up]),
         (Lesson.GapJump, Key.Up, [Key.Right, Key.Down]),
-        (Lesson.Strike, Key.Space, [Key.Right, Key.Up, Key.Down]),
-        (Lesson.Dash, Key.Space, [Key.Right, Key.Up, Key.Down]),
+        (Lesson.Strike, Key.Space, [Key.Right, Key.Up, Key.Down, Key.Control]),
+        (Lesson.Dash, Key.RightControl, [Key.Right, Key.Up, Key.Down, Key.Control]),
     ];
 
     readonly BootedGame m_game = BootedGame.InMenu();

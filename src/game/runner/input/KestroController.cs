@@ -97,7 +97,7 @@ public sealed class KestroController : Component
         | If(Input.IsPressed(Key.Right) || Input.IsPressed(Key.D), Command.Right)
         | If(Input.IsPressed(Key.Down) || Input.IsPressed(Key.S), Command.Roll)
         | If(Input.IsPressed(Key.Up) || Input.IsPressed(Key.W), Command.Jump)
-        | If(Input.IsPressed(Key.Space) || Input.IsPressed(Key.Control), Command.FakeTap);
+        | If(Input.IsPressed(Key.Space) || Input.IsPressed(Key.RightControl), Command.FakeTap);
 
     static Command If(bool isGiven, Command command) => isGiven ? command : Command.None;
 

@@ -68,7 +68,7 @@ public sealed partial class SimpleGestureMonitor
         {
             IsFinished = hasEnded,
             HeldTime = finger.HeldTime + (hasEnded ? 0 : Time.Delta),
-            HasMoved = finger.HasMoved || Vector2.Distance(touch.Position, finger.DownPoint) > TapShareOfSwipe * SwipeLength,
+            HasMoved = finger.HasMoved || touch.IsCancelled || Vector2.Distance(touch.Position, finger.DownPoint) > TapShareOfSwipe * SwipeLength,
         };
     }
 

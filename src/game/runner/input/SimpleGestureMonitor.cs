@@ -1,24 +1,23 @@
 namespace Farlane.Game;
 
-/// <summary>Turns touches and mouse drags into swipes, taps and long presses. Its owner updates it once a frame, then asks.</summary>
+/// <summary>
+/// Turns touches and mouse drags into swipes, taps and long presses. Its owner updates it once a frame, then asks. Each finger makes its
+/// own swipes, so that one which rests on the glass neither swallows nor doubles another's.
+/// </summary>
 public sealed partial class SimpleGestureMonitor
 {
     const float SwipeMillimetres = 7;
     const float SwipeShareOfWidth = 0.1f;
     const float GestureTimeout = 2;
     const int SwipesPerDrag = 2;
-    const int NoFinger = -1;
 
-    State m_state = State.eIdle;
+    // Of a swipe's length: a finger that has come so far in the direction of another one's swipe belongs to it.
+    const float LeastShareOfJointSwipe = 0.25f;
+
+    // By the number of the finger.
+    readonly Drag[] m_drags = new Drag[MostFingers];
+
     GestureDirection m_swipe;
-    GestureDirection m_lastGestureDirection;
-    int m_numContinuousGestures;
-    int m_followedFinger = NoFinger;
-
-    // How far the followed finger has moved in a frame lately.
-    float m_pace;
-    Vector2 m_gestureStartPositionDelta;
-    float m_gestureTime;
 
     enum State
     {
@@ -36,6 +35,7 @@ public sealed partial class SimpleGestureMonitor
         eRight,
     }
 
+    /// <summary>Of the last swipe.</summary>
     public Vector2 GestureStartPosition { get; private set; }
 
     static float SwipeLength
@@ -58,36 +58,27 @@ public sealed partial class SimpleGestureMonitor
     public void reset()
     {
         ClearFrameFlags();
-        m_followedFinger = NoFinger;
-        m_state = State.eIdle;
-        m_numContinuousGestures = 0;
+        Array.Clear(m_drags);
     }
 
     public void Update()
     {
         ClearFrameFlags();
         Listing<Touch> touches = Input.Touches;
-        if (touches.Count == 0)
-            BeginNewDrag();
-        else
-            Follow(FastestOf(touches));
+        for (int finger = 0; finger < MostFingers; finger++)
+            if (TouchOf(finger, touches) is { } touch)
+                Follow(touch, ref m_drags[finger]);
+            else
+                m_drags[finger] = default;
         DetectTaps(touches);
     }
 
-    /// <summary>Many a screen tells of a finger in every second frame only. Another one that rests beside it must not take over meanwhile.</summary>
-    Touch FastestOf(Listing<Touch> touches)
+    static Touch? TouchOf(int finger, Listing<Touch> touches)
     {
-        Touch fastest = touches[0];
-        float highest = -1;
         foreach (Touch touch in touches)
-        {
-            bool isFollowed = touch.Finger == m_followedFinger;
-            float pace = Math.Max(touch.Delta.Length(), isFollowed ? m_pace : 0);
-            if (pace > highest || (pace == highest && isFollowed))
-                (fastest, highest) = (touch, pace);
-        }
-        m_pace = fastest.Delta.Length();
-        return fastest;
+            if (touch.Finger == finger && !touch.IsCancelled)
+                return touch;
+        return null;
     }
 
     static GestureDirection DirectionOf(Vector2 movement)
@@ -103,49 +94,50 @@ public sealed partial class SimpleGestureMonitor
         m_tap = m_longPressStarted = m_longPressFinished = false;
     }
 
-    void BeginNewDrag()
+    void Follow(Touch touch, ref Drag drag)
     {
-        m_state = State.eIdle;
-        m_numContinuousGestures = 0;
-        m_lastGestureDirection = GestureDirection.eNone;
-    }
-
-    void Follow(Touch touch)
-    {
-        // A drag is one finger's: others that come or go neither cut its swipe short nor let it count twice.
-        if (touch.How == Touch.Phase.Began || touch.Finger != m_followedFinger)
-            BeginNewDrag();
-        if (m_state == State.eWaitingForNoTouch)
+        // A finger can lift and come down again without a frame between in which it does not touch.
+        if (touch.How == Touch.Phase.Began)
+            drag = default;
+        if (drag.State == State.eWaitingForNoTouch)
         {
-            if (m_numContinuousGestures < SwipesPerDrag)
-                m_state = State.eIdle;
+            if (drag.Swipes < SwipesPerDrag)
+                drag.State = State.eIdle;
             return;
         }
-        if (m_state == State.eIdle)
-            BeginGesture(touch);
+        if (drag.State == State.eIdle)
+            drag = drag with { State = State.eTrackingActiveTouch, Start = touch.Position - touch.Delta, Time = 0 };
+        drag.Movement = touch.Position - drag.Start;
+        drag.Time += Time.Delta;
 
-        EvaluateSwipe(m_gestureStartPositionDelta + touch.Position - GestureStartPosition);
-        m_gestureTime += Time.Delta;
-        bool isOver = m_swipe != GestureDirection.eNone || m_gestureTime > GestureTimeout;
-        m_state = isOver ? State.eWaitingForNoTouch : State.eTrackingActiveTouch;
+        if (m_swipe == GestureDirection.eNone && GestureMonitorBlocker.GesturesAllowed && drag.Goes(DirectionOf(drag.Movement), SwipeLength))
+            Swipe(drag);
+        else if (drag.Time > GestureTimeout)
+            drag.State = State.eWaitingForNoTouch;
     }
 
-    void BeginGesture(Touch touch)
+    /// <summary>Fingers that go together make one swipe.</summary>
+    void Swipe(Drag first)
     {
-        m_followedFinger = touch.Finger;
-        GestureStartPosition = touch.Position;
-        m_gestureStartPositionDelta = touch.Delta;
-        m_gestureTime = 0;
+        m_swipe = DirectionOf(first.Movement);
+        GestureStartPosition = first.Start;
+        foreach (ref Drag drag in m_drags.AsSpan())
+            if (drag.State == State.eTrackingActiveTouch && drag.Goes(m_swipe, LeastShareOfJointSwipe * SwipeLength))
+                drag = drag with { State = State.eWaitingForNoTouch, LastDirection = m_swipe, Swipes = drag.Swipes + 1 };
     }
 
-    /// <summary>A drag may bend into a second swipe, but going on the same way is still the first.</summary>
-    void EvaluateSwipe(Vector2 movement)
+    /// <summary>What a finger has done since it came down.</summary>
+    struct Drag
     {
-        GestureDirection direction = DirectionOf(movement);
-        float length = Math.Max(Math.Abs(movement.X), Math.Abs(movement.Y));
-        if (length <= SwipeLength || direction == m_lastGestureDirection || !GestureMonitorBlocker.GesturesAllowed)
-            return;
-        m_swipe = m_lastGestureDirection = direction;
-        m_numContinuousGestures++;
+        public State State;
+        public Vector2 Start;
+        public Vector2 Movement;
+        public float Time;
+        public int Swipes;
+        public GestureDirection LastDirection;
+
+        /// <summary>It may bend into a second swipe, but going on the same way is still the first.</summary>
+        public readonly bool Goes(GestureDirection direction, float length)
+            => direction != LastDirection && DirectionOf(Movement) == direction && Math.Max(Math.Abs(Movement.X), Math.Abs(Movement.Y)) > length;
     }
 }
