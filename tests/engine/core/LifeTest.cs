@@ -121,6 +121,18 @@ public class LifeTest
     }
 
     [Fact]
+    public void Who_is_destroyed_takes_no_siblings_place_then_or_later()
+    {
+        var parent = new SceneObject("Parent");
+        SceneObject first = new("First", parent), second = new("Second", parent), third = new("Third", parent);
+        first.Add<Riser>();
+        first.Destroy();
+        first.Place = 1;
+        Assert.Equal([second, third], parent.Children);
+        Assert.Equal((0, 1), (second.Place, third.Place));
+    }
+
+    [Fact]
     public void A_reset_leaves_nothing_of_the_last_game()
     {
         Teller a = Make("a");
@@ -230,6 +242,11 @@ public class LifeTest
         public Action? Action { get; set; }
 
         protected override void Step() => Action?.Invoke();
+    }
+
+    sealed class Riser : Component
+    {
+        protected override void OnDestroyed() => Object.Place = 1;
     }
 
     sealed class Pusher : Component

@@ -51,13 +51,24 @@ public class EventTicketsTest : EventWorld
         Assert.Equal(0, Tickets.TicketsCount);
     }
 
-    [Fact]
-    public void Tickets_fall_due_while_a_laptop_sleeps_that_wakes_up_without_a_connection()
+    [Theory]
+    [InlineData(false)]
+
+    // As on Windows.
+    [InlineData(true)]
+    public void Tickets_fall_due_while_a_laptop_sleeps_that_wakes_up_without_a_connection(bool gameTimeRunsOn)
     {
         Join();
         Tickets.RemoveTickets(2);
         m_game.Service("network off");
-        m_game.Service("clock.device +65m");
+        if (gameTimeRunsOn)
+        {
+            m_game.Clock.Step = 65 * 60;
+            m_game.Step();
+            m_game.Clock.Step = 1 / 60d;
+        }
+        else
+            m_game.Service("clock.device +65m");
         m_game.Pass(11);
         Assert.Equal((2, 25), (Tickets.TicketsCount, Math.Round(Tickets.TimeUntilNextFreeTicketInt / 60.0)));
     }
