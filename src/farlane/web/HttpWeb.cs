@@ -67,7 +67,7 @@ public sealed class HttpWeb : IWeb, IDisposable
         }
         catch (Exception fault)
         {
-            string problem = fault is OperationCanceledException ? WebRequest.TimedOut : fault.Message;
+            string problem = fault is OperationCanceledException ? WebRequest.TimedOut : HttpLine.ReasonOf(fault);
             Loop.Post(() => request.Finish(0, problem));
         }
 
