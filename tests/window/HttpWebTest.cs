@@ -38,6 +38,19 @@ public sealed class HttpWebTest : IDisposable
     }
 
     [Fact]
+    public async Task Only_a_server_on_this_machine_may_do_without_a_certificate()
+    {
+        using var web = new HttpWeb();
+        Loop.Start(FarlaneGame.Setup(new Doors { Web = web }));
+        int port = ((IPEndPoint)m_server.LocalEndpoint).Port;
+        WebRequest near = new WebRequest($"http://localhost:{port}/").Send(), far = new WebRequest($"http://farlane.invalid:{port}/").Send();
+        await Answer("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello");
+        StepUntilDone(near);
+        StepUntilDone(far);
+        Assert.Equal(("hello", "other machines are asked over https only"), (near.Text, far.Error));
+    }
+
+    [Fact]
     public async Task A_failed_handshake_is_reported_by_its_true_reason()
     {
         WebRequest request = new WebRequest($"https://{m_server.LocalEndpoint}/").Send();
