@@ -193,6 +193,16 @@ public sealed class BackendTest : CoreWorld, IDisposable
         Assert.Equal(("a|b", 0), (Load(api)?.Data, m_backend.Wipes));
     }
 
+    /// <summary>The device would else send its own save, and so replace what it has not seen.</summary>
+    [Fact]
+    public void A_server_that_dates_no_save_still_has_one()
+    {
+        m_backend.Connect().CloudSave("d", "a|b", Ignore);
+        m_backend.Services.Database.Post(sql => sql.Run("UPDATE slot SET updated = 0"));
+        m_backend.Stored.Clear();
+        Assert.Equal("a|b", Load(m_backend.Connect())?.Data);
+    }
+
     [Fact]
     public void A_deleted_save_is_gone_from_server_and_device()
     {

@@ -42,12 +42,14 @@ public class CloudSaveTest
         Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
-    [Fact]
-    public void Without_checksums_the_newer_text_still_counts()
+    [Theory]
+    [InlineData("")]
+    [InlineData("always the same")]
+    public void Without_true_checksums_the_newer_text_still_counts(string checksum)
     {
         Synchronised();
-        API.Instance.LocalSave("x", new CloudData("x", "old", 1, ""));
-        API.Instance.LocalSave("x", new CloudData("x", "new", 2, ""));
+        API.Instance.LocalSave("x", new CloudData("x", "old", 1, checksum));
+        API.Instance.LocalSave("x", new CloudData("x", "new", 2, checksum));
         Assert.Equal("new", API.Instance.LocalLoad("x")!.Data);
     }
 
