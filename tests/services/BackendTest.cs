@@ -26,6 +26,21 @@ public sealed class BackendTest : CoreWorld, IDisposable
     }
 
     [Fact]
+    public void A_login_without_a_token_has_failed_and_is_not_repeated_in_every_frame()
+    {
+        int logins = 0;
+        m_backend.Careless = record =>
+        {
+            logins++;
+            ((ResLogin)record).access_token = null;
+        };
+        API api = m_backend.Connect();
+        m_backend.PassTo(1, api);
+        m_backend.PassTo(2, api);
+        Assert.Equal(1, logins);
+    }
+
+    [Fact]
     public void Both_sides_sign_as_the_protocols_examples_do()
     {
         API api = m_backend.Connect();
