@@ -267,6 +267,46 @@ public class CloudSaveTest
         game.StepUntil(() => RingStorage.TotalStarRings == 900, seconds: 1);
     }
 
+    /// <summary>The server keeps one save before the last, for whoever has given up the wrong one.</summary>
+    [Theory]
+    [InlineData("network on")]
+    [InlineData("fault api:/api/data/save/ silent times 1")]
+    public void What_the_cloud_holds_is_not_sent_again(string trouble)
+    {
+        BootedGame game = Synchronised();
+        game.Service(trouble);
+        SynchroniseWith(game, starRings: 9);
+        game.Pass(10);
+        int sent = game.Services.Count("api:/api/data/save/");
+        ComeBack(game);
+        Restart(game);
+        ComeBack(game);
+        Assert.Equal((2, 2), (sent, game.Services.Count("api:/api/data/save/")));
+    }
+
+    [Fact]
+    public void Two_devices_that_are_only_looked_at_send_nothing_new()
+    {
+        BootedGame game = Synchronised();
+        Dictionary<string, byte[]>[] devices = [Files(game), []];
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        game.Pass(1);
+        devices[1] = Files(game);
+
+        // Each tells the cloud once that it has the save, and who comes back gets a gift.
+        List<int> sent = [];
+        for (int turn = 0; turn < 8; turn++)
+        {
+            Open(game, devices[turn % 2]);
+            AwaitComplete(game);
+            ComeBack(game);
+            devices[turn % 2] = Files(game);
+            sent.Add(game.Services.Count("api:/api/data/save/"));
+        }
+        Assert.Single(sent.TakeLast(4).Distinct());
+    }
+
     [Fact]
     public void A_start_whose_sign_in_goes_unanswered_twice_still_reaches_the_cloud()
     {
@@ -661,6 +701,13 @@ public class CloudSaveTest
     {
         game.Restart();
         AwaitComplete(game);
+    }
+
+    static void ComeBack(BootedGame game)
+    {
+        game.Happen(new WindowEvent.Focused(false));
+        game.Happen(new WindowEvent.Focused(true));
+        game.Pass(1);
     }
 
     /// <summary>What a device keeps.</summary>
