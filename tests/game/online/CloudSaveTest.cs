@@ -271,7 +271,7 @@ public class CloudSaveTest
     [Theory]
     [InlineData("network on")]
     [InlineData("fault api:/api/data/save/ silent times 1")]
-    public void What_the_cloud_holds_is_not_sent_again(string trouble)
+    public void What_the_cloud_holds_is_not_sent_again_unless_it_has_lost_that(string trouble)
     {
         BootedGame game = Synchronised();
         game.Service(trouble);
@@ -282,6 +282,10 @@ public class CloudSaveTest
         Restart(game);
         ComeBack(game);
         Assert.Equal((2, 2), (sent, game.Services.Count("api:/api/data/save/")));
+
+        Startup.Services!.Database.Post(sql => sql.Run("DELETE FROM slot"));
+        ComeBack(game);
+        Assert.Equal(3, game.Services.Count("api:/api/data/save/"));
     }
 
     [Fact]
