@@ -57,6 +57,9 @@ sealed class Backend : IAPIClient, IDisposable
         api.Update(seconds);
     }
 
+    /// <summary>Turns the answers into those of a server that is written with less care, but signs them.</summary>
+    public Action<ISecureRes>? Careless { get; set; }
+
     public List<Order> Orders => Services.Database.Ask(Services.Get<Orders>().All).Result;
 
     /// <summary>What the store hands out for a payment.</summary>
@@ -83,7 +86,13 @@ sealed class Backend : IAPIClient, IDisposable
         (int status, string body) = Ask(address.Host, address.AbsolutePath, data);
         LastForm = data;
         LastReply = body;
-        onResponse(status == 200 ? JsonSerializer.Deserialize<BaseMessage<T>>(body, s_json)! : new(API.NO_CONNECTION_CODE, $"HTTP {status}"));
+        BaseMessage<T> reply = status == 200 ? JsonSerializer.Deserialize<BaseMessage<T>>(body, s_json)! : new(API.NO_CONNECTION_CODE, $"HTTP {status}");
+        if (Careless is not null && reply.data is ISecureRes record)
+        {
+            Careless(record);
+            record.sign = Signature.Of(ServerSecret, record.ToVerifiedString());
+        }
+        onResponse(reply);
     }
 
     public void SaveData(string? key, string? value)

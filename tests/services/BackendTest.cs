@@ -26,6 +26,21 @@ public sealed class BackendTest : CoreWorld, IDisposable
     }
 
     [Fact]
+    public void A_login_without_a_token_has_failed_and_is_not_repeated_in_every_frame()
+    {
+        int logins = 0;
+        m_backend.Careless = record =>
+        {
+            logins++;
+            ((ResLogin)record).access_token = null;
+        };
+        API api = m_backend.Connect();
+        m_backend.PassTo(1, api);
+        m_backend.PassTo(2, api);
+        Assert.Equal(1, logins);
+    }
+
+    [Fact]
     public void Both_sides_sign_as_the_protocols_examples_do()
     {
         API api = m_backend.Connect();
@@ -191,6 +206,16 @@ public sealed class BackendTest : CoreWorld, IDisposable
 
         Assert.Equal([99, 99, 99], codes);
         Assert.Equal(("a|b", 0), (Load(api)?.Data, m_backend.Wipes));
+    }
+
+    /// <summary>The device would else send its own save, and so replace what it has not seen.</summary>
+    [Fact]
+    public void A_server_that_dates_no_save_still_has_one()
+    {
+        m_backend.Connect().CloudSave("d", "a|b", Ignore);
+        m_backend.Services.Database.Post(sql => sql.Run("UPDATE slot SET updated = 0"));
+        m_backend.Stored.Clear();
+        Assert.Equal("a|b", Load(m_backend.Connect())?.Data);
     }
 
     [Fact]

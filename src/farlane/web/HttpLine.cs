@@ -26,6 +26,13 @@ sealed class HttpLine(Task<int?>? localPort) : IDisposable
         return (int)answer.StatusCode;
     }
 
+    /// <summary>The innermost fault knows it. The outer ones may only point to it, or add whom they were asking.</summary>
+    public static string ReasonOf(Exception fault)
+    {
+        string reason = fault.GetBaseException().Message;
+        return fault.Message.Contains(reason) ? fault.Message : reason;
+    }
+
     public void Dispose()
     {
         if (m_client.IsValueCreated)

@@ -13,7 +13,7 @@ public sealed class HttpWeb : IWeb, IDisposable
     readonly Timer? m_look;
     volatile bool m_isOnline = true;
 
-    /// <summary>To other machines, over https only.</summary>
+    /// <summary>To other machines over https only, and to other servers on this one.</summary>
     public HttpWeb()
     {
         m_line = new HttpLine(localPort: null);
@@ -31,7 +31,7 @@ public sealed class HttpWeb : IWeb, IDisposable
 
     public void Send(WebRequest request)
     {
-        if (m_isLocal || request.Address.StartsWith("https://", StringComparison.OrdinalIgnoreCase))
+        if (m_isLocal || MayAsk(request.Address))
             Task.Run(() => Fetch(request));
         else
             Loop.Post(() => request.Finish(0, "other machines are asked over https only"));
@@ -42,6 +42,10 @@ public sealed class HttpWeb : IWeb, IDisposable
         m_look?.Dispose();
         m_line.Dispose();
     }
+
+    /// <summary>A server that somebody tries out on this machine needs no certificate.</summary>
+    static bool MayAsk(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? place)
+        && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
 
     /// <summary>Sandboxes may forbid the question. Then each request finds out for itself.</summary>
     static bool IsNetworkUp()
@@ -67,7 +71,7 @@ public sealed class HttpWeb : IWeb, IDisposable
         }
         catch (Exception fault)
         {
-            string problem = fault is OperationCanceledException ? WebRequest.TimedOut : fault.Message;
+            string problem = fault is OperationCanceledException ? WebRequest.TimedOut : HttpLine.ReasonOf(fault);
             Loop.Post(() => request.Finish(0, problem));
         }
 

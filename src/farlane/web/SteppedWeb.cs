@@ -46,7 +46,7 @@ sealed class SteppedWeb(Task<int?> localPort) : IWeb, IDisposable
             }
             catch (Exception fault)
             {
-                m_error = fault.Message;
+                m_error = HttpLine.ReasonOf(fault);
             }
         }
 

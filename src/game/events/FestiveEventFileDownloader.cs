@@ -16,6 +16,9 @@ public sealed class FestiveEventFileDownloader : Component
     const string m_baseEventPropertyName = "eventConfig";
     const string CachedUrlCountProperty = "EventSystem_CachedUrlCount";
 
+    /// <summary>Addresses from which nothing usable came. Each is reported once, not at every refresh.</summary>
+    static readonly HashSet<string> s_missing = [];
+
     /// <summary>Texts that were no event. Each is reported once, not at every refresh.</summary>
     readonly HashSet<string> m_rejected = [];
     readonly List<string> m_retrievedConfigUrls = [];
@@ -84,6 +87,8 @@ public sealed class FestiveEventFileDownloader : Component
             yield return download.Loading;
             if (!string.IsNullOrEmpty(download.Text))
                 files.Add(new EventFileInfo(download.Text, isLocalOnly ? null : download, url));
+            else if (s_missing.Add(url))
+                Log.Warning($"The event's file {url} cannot be fetched, and the device has no copy");
         }
         while (!Manager.IsInMenu)
             yield return null;
@@ -111,9 +116,12 @@ public sealed class FestiveEventFileDownloader : Component
 
     static IEnumerator GetAssetBundleForEvent(string place, FestiveEvent fe)
     {
-        Loading<Bundle?> loading = place.Contains("://") ? Bundle.Download(place, fe.m_iAssetBundleVersion) : Bundle.Open(place);
+        bool isRemote = place.Contains("://");
+        Loading<Bundle?> loading = isRemote ? Bundle.Download(place, fe.m_iAssetBundleVersion) : Bundle.Open(place);
         yield return loading;
         fe.m_aEventAssetsBundleAssets = loading.Error is null ? loading.Result : null;
+        if (isRemote && !fe.AreFilesInAssetBundle() && s_missing.Add(place))
+            Log.Warning($"The event {fe.m_sEventName} lacks its bundle {place}: {loading.Error ?? "that is no sound one"}");
     }
 
     static IEnumerable<string> BuiltInFiles()

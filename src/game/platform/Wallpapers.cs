@@ -151,7 +151,8 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
     {
         foreach (StoreEntry single in group.m_awardedEntries)
         {
-            Loading<Bundle?> loading = Bundle.Download(BundleLocations.GetReferencedPath(NamesOf(single)[0], "motra3d", "wallpaper"), BundleVersion);
+            string address = BundleLocations.GetReferencedPath(NamesOf(single)[0], "motra3d", "wallpaper");
+            Loading<Bundle?> loading = Bundle.Download(address, BundleVersion);
             while (!loading.IsDone)
             {
                 single.m_downloadProgress = loading.Progress;
@@ -160,6 +161,7 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
             }
             if (loading.Error is not null || loading.Result is not { } bundle)
             {
+                Log.Warning($"The wallpaper {address} cannot be fetched: {loading.Error ?? "that is no sound bundle"}");
                 single.m_downloadProgress = 0;
                 group.m_rootEntry.m_downloadProgress = 0;
                 m_state |= State.Error;

@@ -145,13 +145,15 @@ public class EventFilesTest : EventWorld
     }
 
     [Fact]
-    public void A_bundle_that_has_failed_is_asked_for_again_at_the_next_refresh_and_no_sooner()
+    public void A_bundle_that_has_failed_is_reported_once_and_asked_for_again_at_each_refresh_and_no_sooner()
     {
-        m_game.Service($"fault {NightRunBundle} http 500 times 1");
+        m_game.Service($"fault {NightRunBundle} http 500 times 2");
         FinishTutorial();
         m_game.Pass(5);
         Assert.Equal(1, m_game.Services.Count(NightRunBundle));
+        Refresh();
         Assert.Null(Manager.CurrentEvent);
+        Assert.Single(m_game.Warnings, warning => warning.Contains("The event NightRun") && warning.EndsWith("u5_nightrun_android.motra3d: HTTP 500"));
 
         Refresh();
         Assert.Equal("event_intro", DialogStack.ShowingDialog);

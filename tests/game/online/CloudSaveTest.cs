@@ -42,12 +42,14 @@ public class CloudSaveTest
         Assert.Equal(7, RingStorage.TotalStarRings);
     }
 
-    [Fact]
-    public void Without_checksums_the_newer_text_still_counts()
+    [Theory]
+    [InlineData("")]
+    [InlineData("always the same")]
+    public void Without_true_checksums_the_newer_text_still_counts(string checksum)
     {
         Synchronised();
-        API.Instance.LocalSave("x", new CloudData("x", "old", 1, ""));
-        API.Instance.LocalSave("x", new CloudData("x", "new", 2, ""));
+        API.Instance.LocalSave("x", new CloudData("x", "old", 1, checksum));
+        API.Instance.LocalSave("x", new CloudData("x", "new", 2, checksum));
         Assert.Equal("new", API.Instance.LocalLoad("x")!.Data);
     }
 
@@ -263,6 +265,50 @@ public class CloudSaveTest
         PlayElsewhere(game, starRings: "900");
         game.Happen(new WindowEvent.Focused(true));
         game.StepUntil(() => RingStorage.TotalStarRings == 900, seconds: 1);
+    }
+
+    /// <summary>The server keeps one save before the last, for whoever has given up the wrong one.</summary>
+    [Theory]
+    [InlineData("network on")]
+    [InlineData("fault api:/api/data/save/ silent times 1")]
+    public void What_the_cloud_holds_is_not_sent_again_unless_it_has_lost_that(string trouble)
+    {
+        BootedGame game = Synchronised();
+        game.Service(trouble);
+        SynchroniseWith(game, starRings: 9);
+        game.Pass(10);
+        int sent = game.Services.Count("api:/api/data/save/");
+        ComeBack(game);
+        Restart(game);
+        ComeBack(game);
+        Assert.Equal((2, 2), (sent, game.Services.Count("api:/api/data/save/")));
+
+        Startup.Services!.Database.Post(sql => sql.Run("DELETE FROM slot"));
+        ComeBack(game);
+        Assert.Equal(3, game.Services.Count("api:/api/data/save/"));
+    }
+
+    [Fact]
+    public void Two_devices_that_are_only_looked_at_send_nothing_new()
+    {
+        BootedGame game = Synchronised();
+        Dictionary<string, byte[]>[] devices = [Files(game), []];
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        game.Pass(1);
+        devices[1] = Files(game);
+
+        // Each tells the cloud once that it has the save, and who comes back gets a gift.
+        List<int> sent = [];
+        for (int turn = 0; turn < 8; turn++)
+        {
+            Open(game, devices[turn % 2]);
+            AwaitComplete(game);
+            ComeBack(game);
+            devices[turn % 2] = Files(game);
+            sent.Add(game.Services.Count("api:/api/data/save/"));
+        }
+        Assert.Single(sent.TakeLast(4).Distinct());
     }
 
     [Fact]
@@ -659,6 +705,13 @@ public class CloudSaveTest
     {
         game.Restart();
         AwaitComplete(game);
+    }
+
+    static void ComeBack(BootedGame game)
+    {
+        game.Happen(new WindowEvent.Focused(false));
+        game.Happen(new WindowEvent.Focused(true));
+        game.Pass(1);
     }
 
     /// <summary>What a device keeps.</summary>

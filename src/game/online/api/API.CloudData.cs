@@ -24,9 +24,9 @@ public sealed partial class API
         }
         SendData<ResLoadData>("Load", "/api/data/load/", DataForm(key), local, onDone, reply => LocalSave(key, RecordOf(reply)));
 
-        // The server leaves the text out when the checksum says that the device has it.
+        // The server leaves the text out when the checksum says that the device has it. One that sends a text has a save, dated or not.
         CloudData? RecordOf(ResLoadData reply)
-            => reply.updated == 0 ? null : new(key, reply.data is { Length: > 0 } text ? text : local?.Data ?? "", reply.updated, reply.checksum ?? "");
+            => reply.updated == 0 && string.IsNullOrEmpty(reply.data) ? null : new(key, reply.data is { Length: > 0 } text ? text : local?.Data ?? "", reply.updated, reply.checksum ?? "");
     }
 
     public void CloudSave(string key, string data, OnDataDone onDone)
@@ -61,8 +61,8 @@ public sealed partial class API
 
     public CloudData? LocalSave(string key, CloudData? data)
     {
-        // A server without checksums says nothing about whether two texts are the same.
-        if (data is { Checksum.Length: > 0 } && playerData.GetValueOrDefault(key) is { } cached && cached.Checksum == data.Checksum)
+        // The checksum alone would not do: some servers send none, or always the same.
+        if (playerData.GetValueOrDefault(key) is { } cached && cached.Checksum == data?.Checksum && cached.Data == data.Data)
             return cached;
         client.SaveData(MirrorOf(key), data is null ? "" : $"{data.Updated}|{data.Checksum}|{data.Data}");
         return playerData[key] = data;

@@ -8,7 +8,7 @@ public sealed class CloudStore
 {
     public const string CloudMainRoot = "d", TimeStampProperty = "TimeStamp";
 
-    /// <summary>What this start of the game last uploaded with success.</summary>
+    /// <summary>What the cloud was last known to hold of this device, since this start of the game.</summary>
     List<eProperty> backupeProperty = [];
 
     public CloudStore() => PropertyStore.AddLoadDelegateEvent(GetDataFromCloud);
@@ -24,7 +24,7 @@ public sealed class CloudStore
     /// <summary>The record that was last downloaded, or built for an upload.</summary>
     public static CloudData CurrentCloudData { get; set; } = new([]);
 
-    /// <summary>The last upload has failed, so the cloud still holds what was there before.</summary>
+    /// <summary>The last upload has failed, so the cloud may still hold what was there before.</summary>
     public bool IsUploadDue { get; private set; }
 
     public IEnumerator LoadDataFromCloud(Action<ReturnState>? onComplete)
@@ -59,11 +59,13 @@ public sealed class CloudStore
         API.Instance.CloudSave(CloudMainRoot, JsonSerializer.Serialize(record), (code, message, _) =>
         {
             result = code == 0 ? ReturnState.Success : ReturnState.Fail;
-            IsUploadDue = code != 0;
             if (code == 0)
-                backupeProperty = [.. record.MainValue];
-            else
-                Log.Info($"CloudSave fail {code}:{message}");
+            {
+                NoteUploaded(record);
+                return;
+            }
+            IsUploadDue = true;
+            Log.Info($"CloudSave fail {code}:{message}");
         });
         while (result == ReturnState.Process)
             yield return null;
@@ -106,10 +108,26 @@ public sealed class CloudStore
     /// <summary>The player has done nothing here since the save was last uploaded, or taken over.</summary>
     public static bool IsUntouched() => SavePast.Contains(new CloudData([.. CurrentValues()]));
 
-    /// <summary>The cloud holds just this, from this device. Sending it again would push out the save before, which the server keeps.</summary>
-    public bool IsUpToDate() => !IsUploadDue && CurrentCloudData.Device == Machine.Id && CurrentValues().ToHashSet().SetEquals(CurrentCloudData.MainValue);
+    /// <summary>
+    /// The download is this very save, and says that this device holds it. Sending it again would push out the save before, which the
+    /// server keeps. The answer to the last upload may have been lost.
+    /// </summary>
+    public bool IsUpToDate()
+    {
+        List<eProperty> values = CurrentValues();
+        if (!values.ToHashSet().SetEquals(CurrentCloudData.MainValue) || !SavePast.IsHeldHere(values, CurrentCloudData))
+            return false;
+        NoteUploaded(CurrentCloudData);
+        return true;
+    }
 
     public bool IsMainValueChange() => !CurrentValues().ToHashSet().SetEquals(backupeProperty);
+
+    void NoteUploaded(CloudData record)
+    {
+        IsUploadDue = false;
+        backupeProperty = [.. record.MainValue];
+    }
 
     static bool GetDataFromCloud()
     {

@@ -55,6 +55,10 @@ static class SavePast
     public static bool IsContinued(Values values, CloudStore.CloudData record)
         => record.Device != Machine.Id && Fingerprints(record.Past).Contains(Fingerprint(values));
 
+    /// <summary>The record says that this device has these values, be they its own upload or another device's since.</summary>
+    public static bool IsHeldHere(Values values, CloudStore.CloudData record)
+        => record.Past?.Split(',').Contains(Entry(values, Machine.Id)) == true;
+
     /// <summary>The player has kept the record's save, on another device, in place of one that this device has gone on from.</summary>
     public static bool IsGivenUpFor(CloudStore.CloudData record)
         => Fingerprints(record.Past).Intersect(Fingerprints(Own).Select(fingerprint => GivenUpMark + fingerprint)).Any();
