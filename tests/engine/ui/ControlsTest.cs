@@ -182,8 +182,7 @@ public class ControlsTest
         bench.Strike(Key.Enter);
 
         bench.Tap("F");
-        bench.Window.Happen(new WindowEvent.TextComposed("수"));
-        bench.Step();
+        bench.Window.Happen(new WindowEvent.TextTyped("수"));
         bench.Finger(Touch.Phase.Began, Vector2.One);
         Assert.Equal(["Việt", "Việt수"], m_pressed);
     }
