@@ -8,7 +8,7 @@ namespace Farlane.Window;
 sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
     const int MouseFinger = 0;
-    const ulong MillisecondsOfEcho = 200;
+    const ulong MillisecondsOfEcho = 200, NanosecondsOfStroke = 10_000_000;
 
     static readonly WindowEvent s_erased = new WindowEvent.TextTyped(Input.Erasure.ToString());
 
@@ -18,8 +18,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
     readonly List<SDL_FingerID?> m_fingers = [];
     bool m_isMouseDown;
     Area m_typingPlace;
-    string m_composed = "";
-    ulong m_echoEnd;
+    string m_composed = "", m_withdrawn = "";
+    ulong m_echoEnd, m_withdrawnAt;
 
     internal bool IsMinimised { get; private set; }
     bool IsEchoDue => SDL_GetTicks() < m_echoEnd;
@@ -73,10 +73,12 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Compose("");
+                m_withdrawn = "";
                 if (!IsEchoDue)
                     m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                (m_withdrawn, m_withdrawnAt) = (m_composed, happened.edit.timestamp);
                 Compose(happened.edit.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -130,6 +132,14 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         m_echoEnd = SDL_GetTicks() + MillisecondsOfEcho;
     }
 
+    /// <summary>At Ctrl or Alt, some input methods of X11 type what they were composing. SDL drops that, as if it belonged to a shortcut.</summary>
+    void TakeWithdrawn(ulong now)
+    {
+        if (m_withdrawn != "" && now - m_withdrawnAt < NanosecondsOfStroke)
+            m_events.Enqueue(new WindowEvent.TextTyped(m_withdrawn));
+        m_withdrawn = "";
+    }
+
     void TellTypingPlace(Area place)
     {
         float density = SDL_GetWindowPixelDensity(handle);
@@ -149,6 +159,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         if (m_composed != "" && press.down)
             return;
         Key key = Keyboard.KeyOf(press.key, press.scancode);
+        if (press.down && key is Key.Control or Key.Alt)
+            TakeWithdrawn(press.timestamp);
         if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
         {
             if (press.down && !press.repeat)

@@ -35,6 +35,22 @@ public sealed unsafe class EventReaderTest : IDisposable
     }
 
     [Fact]
+    public void What_an_input_method_withdraws_at_Alt_counts_as_typed()
+    {
+        foreach (string composed in (string[])["수", ""])
+            Push(new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text(composed) } });
+        Push(new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_LALT, down = true } });
+        Assert.Equal(
+            [
+                new WindowEvent.TextComposed("수"),
+                new WindowEvent.TextComposed(""),
+                new WindowEvent.TextTyped("수"),
+                new WindowEvent.KeyDown(Key.Alt),
+            ],
+            Told());
+    }
+
+    [Fact]
     public void A_held_Backspace_erases_on_but_is_no_new_stroke()
     {
         foreach (bool isRepeated in (bool[])[false, true, true])
