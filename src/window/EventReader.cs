@@ -8,15 +8,21 @@ namespace Farlane.Window;
 sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
     const int MouseFinger = 0;
+    const ulong MillisecondsOfEcho = 200, NanosecondsOfStroke = 10_000_000;
+
+    static readonly WindowEvent s_erased = new WindowEvent.TextTyped(Input.Erasure.ToString());
 
     readonly Queue<WindowEvent> m_events = new(32);
 
     // By the engine's number of each finger; null where it has lifted.
     readonly List<SDL_FingerID?> m_fingers = [];
-    bool m_isMouseDown, m_isComposing;
+    bool m_isMouseDown;
     Area m_typingPlace;
+    string m_composed = "", m_withdrawn = "";
+    ulong m_echoEnd, m_withdrawnAt;
 
     internal bool IsMinimised { get; private set; }
+    bool IsEchoDue => SDL_GetTicks() < m_echoEnd;
 
     internal WindowEvent? Next()
     {
@@ -39,8 +45,9 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             SDL_StartTextInput(handle);
             return;
         }
-        SDL_StopTextInput(handle);
-        Compose("");
+        FinishComposing();
+        if (!IsEchoDue)
+            SDL_StopTextInput(handle);
     }
 
     void Take(in SDL_Event happened)
@@ -58,8 +65,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 SeeWhetherMinimised();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                // Not every input method tells that it has given up what it was composing.
-                Compose("");
+                FinishComposing();
                 bool hasFocus = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
                 if (!hasFocus)
                     ForgetTouches();
@@ -70,9 +76,12 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Compose("");
-                m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
+                m_withdrawn = "";
+                if (!IsEchoDue)
+                    m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                (m_withdrawn, m_withdrawnAt) = (m_composed, happened.edit.timestamp);
                 Compose(happened.edit.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -107,10 +116,31 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 
     void Compose(string text)
     {
-        if (text == "" && !m_isComposing)
+        if (text != m_composed)
+            m_events.Enqueue(new WindowEvent.TextComposed(m_composed = text));
+    }
+
+    /// <summary>
+    /// A click or another window ends it, and what stands there counts as typed: in Korean the last syllable always does. Some input methods
+    /// drop it then, others type it too, a little later. If X11 is not listening by then, the next stroke passes its input method by.
+    /// </summary>
+    void FinishComposing()
+    {
+        if (m_composed == "")
             return;
-        m_isComposing = text != "";
-        m_events.Enqueue(new WindowEvent.TextComposed(text));
+        m_events.Enqueue(new WindowEvent.TextTyped(m_composed));
+        Compose("");
+        SDL_StopTextInput(handle);
+        SDL_StartTextInput(handle);
+        m_echoEnd = SDL_GetTicks() + MillisecondsOfEcho;
+    }
+
+    /// <summary>At Ctrl or Alt, some input methods of X11 type what they were composing. SDL drops that, as if it belonged to a shortcut.</summary>
+    void TakeWithdrawn(ulong now)
+    {
+        if (m_withdrawn != "" && now - m_withdrawnAt < NanosecondsOfStroke)
+            m_events.Enqueue(new WindowEvent.TextTyped(m_withdrawn));
+        m_withdrawn = "";
     }
 
     void TellTypingPlace(Area place)
@@ -129,17 +159,21 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
     void Take(in SDL_KeyboardEvent press)
     {
         // Enter and Backspace are the input method's then; not every system keeps them from the program.
-        if (m_isComposing && press.down)
+        if (m_composed != "" && press.down)
             return;
         Key key = Keyboard.KeyOf(press.key, press.scancode);
+        if (press.down && key is Key.Control or Key.RightControl or Key.Alt)
+            TakeWithdrawn(press.timestamp);
         if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
         {
             if (press.down && !press.repeat)
                 window.IsFullscreen = !window.IsFullscreen;
             return;
         }
-        // X11 takes strokes that a program sends at once for one that is held.
-        if (key != Key.None && (!press.repeat || key == Key.Backspace))
+        // Held, it erases on. X11 also takes several strokes that a program sends at once for one that is held.
+        if (press.repeat && key == Key.Backspace)
+            m_events.Enqueue(s_erased);
+        else if (!press.repeat && key != Key.None)
             m_events.Enqueue(Keyboard.EventOf(key, press.down));
     }
 
@@ -165,6 +199,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         if (key != Key.MouseLeft || m_isMouseDown == click.down)
             return;
         m_isMouseDown = click.down;
+        FinishComposing();
         m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
     }
 
@@ -175,6 +210,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             return;
         if (how == Touch.Phase.Ended)
             m_fingers[number] = null;
+        if (how == Touch.Phase.Began)
+            FinishComposing();
         m_events.Enqueue(new WindowEvent.Touched(new Touch(number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
     }
 

@@ -22,8 +22,9 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
 
     readonly Mixer m_mixer = new();
     readonly Thread m_feeder;
+    readonly ManualResetEventSlim m_closing = new();
     SDL_AudioStream* m_stream;
-    volatile bool m_isClosing;
+    volatile bool m_isDefaultUnknown;
 
     Speaker()
     {
@@ -39,11 +40,16 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
         return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? new Speaker() : null;
     }
 
-    public void Play(List<Voice> voices) => m_mixer.Play(voices);
+    public void Play(List<Voice> voices)
+    {
+        if (m_isDefaultUnknown)
+            LookForDefault();
+        m_mixer.Play(voices);
+    }
 
     public void Dispose()
     {
-        m_isClosing = true;
+        m_closing.Set();
         // Whatever may hold the feeder up, the game closes.
         if (m_feeder.Join(TimeSpan.FromSeconds(1)))
             SDL_DestroyAudioStream(m_stream);
@@ -53,14 +59,36 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
     void WaitForDevice()
     {
         const int MillisecondsBetweenLooks = 500;
-        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
-        for (bool isTold = false; !m_isClosing && (m_stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0)) is null; isTold = true)
+        int known = 0;
+        if (!TryOpen())
+            Console.Error.WriteLine("Farlane finds no sound device and plays without sound until there is one.");
+        while (m_stream is null && !m_closing.Wait(MillisecondsBetweenLooks))
         {
-            if (!isTold)
-                Console.Error.WriteLine("Farlane finds no sound device and plays without sound until there is one.");
-            Thread.Sleep(MillisecondsBetweenLooks);
+            if (m_isDefaultUnknown || TryOpen())
+                continue;
+            int devices;
+            SDL_free(SDL_GetAudioPlaybackDevices(&devices));
+            m_isDefaultUnknown = devices > known;
+            known = devices;
         }
-        SDL_ResumeAudioStreamDevice(m_stream);
+    }
+
+    bool TryOpen()
+    {
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
+        m_stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
+        return SDL_ResumeAudioStreamDevice(m_stream);
+    }
+
+    /// <summary>
+    /// Of the first device that comes, PipeWire tells SDL too early that it is the default one. Nothing plays yet, and the server is there:
+    /// starting SDL's audio again takes a frame or two.
+    /// </summary>
+    void LookForDefault()
+    {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        m_isDefaultUnknown = false;
     }
 
     void Feed()
@@ -72,7 +100,7 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
         bool wasFull = false;
         try
         {
-            while (!m_isClosing)
+            while (!m_closing.IsSet)
             {
                 int queued = SDL_GetAudioStreamQueued(m_stream);
                 if (queued == 0 && wasFull)

@@ -95,6 +95,26 @@ public class ClipTest
     }
 
     [Fact]
+    public void A_loop_moves_on_in_a_game_that_is_left_open_for_days()
+    {
+        const float Days = 1e7f;
+        ClipPlayer player = Player(Slide("swing", "Arm", 0, 10));
+        player.Play("swing");
+        var leg = new SceneObject("Hip", m_body);
+        var foot = new SceneObject("Foot", leg).Transform;
+        leg.Active = false;
+        Animator animator = leg.Add<Animator>();
+        animator.States = [new() { Clip = Slide("kick", "Foot", 0, 10) }];
+        leg.Active = true;
+        player["swing"]!.Speed = animator.Speed = Days;
+        Step(1);
+        player["swing"]!.Speed = animator.Speed = 1;
+        (float arm, float kick) = (m_arm.LocalPosition.X, foot.LocalPosition.X);
+        Step(1);
+        Assert.Equal((1, 1), (MathF.Round(m_arm.LocalPosition.X - arm, 2), MathF.Round(foot.LocalPosition.X - kick, 2)));
+    }
+
+    [Fact]
     public void Blending_allocates_nothing()
     {
         ClipPlayer player = Player(Slide("a", "Arm", 0, 1), Slide("b", "Leg", 0, 1));

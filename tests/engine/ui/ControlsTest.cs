@@ -167,6 +167,20 @@ public class ControlsTest
         Assert.Equal(("A하", "A하"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
     }
 
+    [Fact]
+    public void A_Vietnamese_tone_typed_behind_its_letter_becomes_one_character_with_it()
+    {
+        var bench = new PageBench(Box("F", "0 0", """<TextField limit="9"/>"""));
+        bench.Get<TextField>("F").Check = (_, _, typed) => char.IsLetter(typed) || typed == ' ' ? typed : '\0';
+        bench.Tap("F");
+        foreach (string typed in (string[])["Viê", "\u0323", "t A\u0301", "\u0309nh\u0300Ơ", "\u0303"])
+        {
+            bench.Window.Happen(new WindowEvent.TextTyped(typed));
+            bench.Step();
+        }
+        Assert.Equal("Việt ÁnhỠ", bench.Get<TextField>("F").Content);
+    }
+
     [Theory]
     [InlineData(Key.Control, 0)]
     [InlineData(Key.RightControl, 1)]
@@ -196,8 +210,7 @@ public class ControlsTest
         bench.Strike(Key.Enter);
 
         bench.Tap("F");
-        bench.Window.Happen(new WindowEvent.TextComposed("수"));
-        bench.Step();
+        bench.Window.Happen(new WindowEvent.TextTyped("수"));
         bench.Finger(Touch.Phase.Began, Vector2.One);
         Assert.Equal(["Việt", "Việt수"], m_pressed);
     }

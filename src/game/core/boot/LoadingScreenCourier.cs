@@ -9,7 +9,7 @@ public sealed class LoadingScreenCourier : Component
 
     protected override void Step()
     {
-        float stretch = Stretch * MathF.Sin((float)Time.RealNow * BreathsASecond * MathF.Tau);
+        float stretch = Stretch * MathF.Sin((float)(Time.RealNow * BreathsASecond % 1) * MathF.Tau);
         Transform.LocalScale = new Vector3(1 - stretch, 1 + stretch, 1);
     }
 }

@@ -7,7 +7,7 @@ static class PlayerName
 
     /// <summary>The null character, which a field drops, for all but letters, digits and white space.</summary>
     public static char IsInputCharValid(char addedChar)
-        => char.IsLetterOrDigit(addedChar) || char.IsWhiteSpace(addedChar) || IsThaiVowelOrTone(addedChar) || IsVietnameseTone(addedChar) ? addedChar : '\0';
+        => char.IsLetterOrDigit(addedChar) || char.IsWhiteSpace(addedChar) || IsThaiVowelOrTone(addedChar) ? addedChar : '\0';
 
     public static bool IsNameValid(string name) => Loop.Doors.Platform.Sdk<IWordFilter>() is not { } filter || !name.Split().Any(filter.IsOffensive);
 
@@ -43,7 +43,4 @@ static class PlayerName
 
     /// <summary>Most of them are no letters of their own but marks on one.</summary>
     static bool IsThaiVowelOrTone(char character) => character is '\u0E31' or (>= '\u0E34' and <= '\u0E3A') or (>= '\u0E47' and <= '\u0E4E');
-
-    /// <summary>A Vietnamese keyboard of Windows types it behind its letter.</summary>
-    static bool IsVietnameseTone(char character) => character is '\u0300' or '\u0301' or '\u0303' or '\u0309' or '\u0323';
 }

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Swings an object about its three axes, each on a sine of its own.</summary>
 public sealed class MenuObjectBobble : Component
 {
-    /// <summary>The phases in radians; they run on.</summary>
+    /// <summary>The phases in radians.</summary>
     [Authored] Vector3 m_bobbleStart;
     [Authored] Vector3 m_bobbleSpeed;
 
@@ -18,6 +18,7 @@ public sealed class MenuObjectBobble : Component
     protected override void Step()
     {
         m_bobbleStart += m_bobbleSpeed * PageTime.Delta(m_ignoreTimeScale);
+        m_bobbleStart -= Vector3.Truncate(m_bobbleStart / MathF.Tau) * MathF.Tau;
         Transform.LocalRotation = m_baseRotation!.Value * Maths.FromAngles(Vector3.Sin(m_bobbleStart) * m_bobbleAmount);
     }
 

@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+using Farlane.Window;
+using SDL;
+using static SDL.SDL3;
+
+namespace Farlane.Tests;
+
+public sealed unsafe class EventReaderTest : IDisposable
+{
+    readonly EventReader m_reader = new(window: null!, handle: null);
+    readonly List<nint> m_texts = [];
+
+    public EventReaderTest() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_EVENTS);
+
+    public void Dispose()
+    {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_EVENTS);
+        m_texts.ForEach(Marshal.FreeCoTaskMem);
+    }
+
+    [Fact]
+    public void What_is_being_composed_when_the_window_loses_the_focus_counts_as_typed_once()
+    {
+        Push(new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text("수") } });
+        Push(new SDL_Event { window = { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Push(new SDL_Event { text = { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = Text("수") } });
+        Assert.Equal(
+            [
+                new WindowEvent.TextComposed("수"),
+                new WindowEvent.TextTyped("수"),
+                new WindowEvent.TextComposed(""),
+                new WindowEvent.Focused(false),
+            ],
+            Told());
+    }
+
+    [Fact]
+    public void What_an_input_method_withdraws_at_Alt_counts_as_typed()
+    {
+        foreach (string composed in (string[])["수", ""])
+            Push(new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text(composed) } });
+        Push(new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_LALT, down = true } });
+        Assert.Equal(
+            [
+                new WindowEvent.TextComposed("수"),
+                new WindowEvent.TextComposed(""),
+                new WindowEvent.TextTyped("수"),
+                new WindowEvent.KeyDown(Key.Alt),
+            ],
+            Told());
+    }
+
+    [Fact]
+    public void A_held_Backspace_erases_on_but_is_no_new_stroke()
+    {
+        foreach (bool isRepeated in (bool[])[false, true, true])
+            Push(new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_BACKSPACE, down = true, repeat = isRepeated } });
+        Assert.Equal([new WindowEvent.KeyDown(Key.Backspace), new WindowEvent.TextTyped("\b"), new WindowEvent.TextTyped("\b")], Told());
+    }
+
+    static void Push(SDL_Event happening) => SDL_PushEvent(&happening);
+
+    List<WindowEvent> Told()
+    {
+        List<WindowEvent> told = [];
+        while (m_reader.Next() is { } happening)
+            told.Add(happening);
+        return told;
+    }
+
+    byte* Text(string text)
+    {
+        m_texts.Add(Marshal.StringToCoTaskMemUTF8(text));
+        return (byte*)m_texts[^1];
+    }
+}
