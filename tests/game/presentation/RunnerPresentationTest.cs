@@ -160,6 +160,18 @@ public class RunnerPresentationTest
         Assert.Equal(10000, Kestro.Transform!.Position.Y);
     }
 
+    [Theory]
+    [InlineData(GameState.Mode.Menu)]
+    [InlineData(GameState.Mode.Game)]
+    public void Whoever_leaves_a_run_in_a_roll_stands_upright_at_once(GameState.Mode next)
+    {
+        m_control.Object.Send("StartRollAnim");
+        Pass(.8);
+        Assert.Equal("Ball Spin", Look);
+        EventDispatch.GenerateEvent("ResetGameState", next);
+        Assert.Equal(("Body", "CapsuleCollider"), (Look, Colliders));
+    }
+
     [Fact]
     public void Moves_allocate_nothing()
     {

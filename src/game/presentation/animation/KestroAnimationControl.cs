@@ -86,7 +86,7 @@ public partial class KestroAnimationControl : Component
         m_animComponent = m_character.Need<ClipPlayer>(Reach.AllChildren);
         FindSpringDanceAnims();
         PrepareBall();
-        PrepareEffects();
+        StopMoveEffects();
         HideSetPieces();
         m_hub = CharacterAnimationControl.Instance;
         m_hub.ModeAnimationType = AnimationType;
@@ -134,6 +134,7 @@ public partial class KestroAnimationControl : Component
             RestartRun();
         StandUp();
         ShowRolledUp(false);
+        StopMoveEffects();
         m_ghosted = false;
         m_ghostTimer = 0;
     }
