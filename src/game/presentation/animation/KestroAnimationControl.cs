@@ -127,7 +127,8 @@ public partial class KestroAnimationControl : Component
         ResetEffects();
         if (mode == GameState.Mode.PauseMenu)
             return;
-        StopEverything();
+        callStopCoroutine();
+        m_animComponent.BeginAnew();
         ForgetSpring();
         HideSetPieces();
         if (mode == GameState.Mode.Game)
