@@ -62,6 +62,13 @@ sealed class Rig
             joint.Left = joint.Shown;
     }
 
+    /// <summary>What is shown now is gone with the next pose.</summary>
+    internal void ForgetPose()
+    {
+        m_hasShown = false;
+        m_easeLeft = 0;
+    }
+
     /// <summary>Puts the objects into the mixed pose, some seconds after the last time.</summary>
     internal void Show(float seconds)
     {

@@ -3,7 +3,8 @@ namespace Farlane.Game;
 /// <summary>Shares a success. Below it stands the reward for that, or how long it is until the next one.</summary>
 public sealed class ShareButton : Component
 {
-    [Authored] string localizeID_SharingRewardCountDown = "DAILY_REWARD_NEXT";
+    /// <summary>Has a place for the time, or stands before it.</summary>
+    [Authored] string localizeID_SharingRewardCountDown = "DAILY_CHALLENGE_TIMER";
     [Authored] string localizeID_SharingRewardNoticeTime = "SOCIAL_SHARE_REWARD_TOOLTIP";
     [Authored] SceneObject m_button = null!;
     [Authored] Text m_SharingRewardCountDownText = null!;
@@ -40,9 +41,10 @@ public sealed class ShareButton : Component
 
         QVLanguageStrings strings = QVLanguage.Strings;
         TimeSpan left = TimeSpan.FromSeconds(seconds);
+        string time = $"<color=#FFE78A>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>";
+        string countdown = strings.GetString(localizeID_SharingRewardCountDown);
         m_SharingRewardNoticeTimeText.Content = strings.Format(localizeID_SharingRewardNoticeTime, SharingReward.Instance.m_TimeAddToGetSharingReward);
-        m_SharingRewardCountDownText.Content
-            = strings.Format(localizeID_SharingRewardCountDown, $"<color=#FFE78A>{left.Hours}:{left.Minutes:00}:{left.Seconds:00}</color>");
+        m_SharingRewardCountDownText.Content = countdown.Contains("{0}") ? string.Format(countdown, time) : $"{countdown} {time}";
     }
 
     protected override void OnEnabled()

@@ -121,7 +121,7 @@ public sealed partial class EventTicketController : Component
 
     protected override void OnAppQuit()
     {
-        if (IsTicketedEventActive && FestiveEventManager.EventIsActiveAndLoaded())
+        if (FestiveEventManager.EventIsActiveAndLoaded())
             ScheduleTicketsReady();
     }
 
@@ -177,10 +177,13 @@ public sealed partial class EventTicketController : Component
             SetTicketRewardDate(Now + Interval);
     }
 
+    /// <summary>Nobody is told of tickets that he has no use for: the event takes none, or is over by then.</summary>
     void ScheduleTicketsReady()
     {
         int secondsUntilFull = TimeUntilNextFreeTicketInt + (m_ticketsMax - m_ticketCount - 1) * DeltaTimeBetweenFreeTickets;
-        if (m_ticketCount < m_ticketsMax && secondsUntilFull > 0)
+        bool areOfUse = FestiveEventManager.GetFestiveEvent() is { IsTicketEvent: true, IsOver: false } fe
+            && fe.GetTimeRemaining().TotalSeconds > secondsUntilFull;
+        if (areOfUse && m_ticketCount < m_ticketsMax && secondsUntilFull > 0)
             LocalNotifications.ScheduleLocalNotification(secondsUntilFull, LocalNotifications.TYPE.TICKETS_READY);
     }
 

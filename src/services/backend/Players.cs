@@ -47,7 +47,7 @@ public sealed class Players
     /// <summary>The call's player is new. Inside its transaction, like the next.</summary>
     public event Action<SignedCall>? Created;
 
-    /// <summary>A device has connected as the call's player.</summary>
+    /// <summary>A device has connected as the call's player, or has changed to that player.</summary>
     public event Action<SignedCall>? Connected;
 
     /// <summary>Whom this start of the game last got a token for; null before. For faces and switches, inside database work.</summary>
@@ -77,6 +77,7 @@ public sealed class Players
         call.Sql.Run("UPDATE token SET replaced = ?2 WHERE device = ?1 AND replaced IS NULL", call.Device, call.Now);
         call.Sql.Run("INSERT OR REPLACE INTO token VALUES (?1, ?2, ?3, ?4, NULL)", HashOf(token), call.Device, player, expires);
         Current = player;
+        Connected?.Invoke(call with { Player = player });
         var login = new JsonObject
         {
             ["access_token"] = token,
@@ -103,9 +104,7 @@ public sealed class Players
             throw new Refusal(Codes.BadRequest);
         string player = call.Sql.Text("SELECT player FROM device WHERE id = ?1", device) ?? Create(call);
         call.Sql.Run(Remember, device, player, release, call["info"], call.Fields.GetValueOrDefault("token"), call.Now);
-        call = call with { Device = device, Player = player };
-        Connected?.Invoke(call);
-        return LogIn(call, player, AccountOf(call.Sql, player));
+        return LogIn(call with { Device = device }, player, AccountOf(call.Sql, player));
     }
 
     static SignedCall Authorise(SignedCall call)

@@ -32,7 +32,7 @@ public sealed class Boards
         services.Switches.Action("board.score", "NUMBER: as if this player had reported it", ReportBySwitch);
         services.Get<Players>().Route("/api/leaderboard/score/", Report);
         services.Get<Players>().Route("/api/leaderboard/reward/", Reward);
-        services.Get<Players>().Connected += SendMissed;
+        services.Get<Players>().Connected += SendPrizes;
         services.Get<CloudSlots>().Deleting += Forget;
     }
 
@@ -147,14 +147,14 @@ public sealed class Boards
         return call.Answer();
     }
 
-    /// <summary>The game asks for last week's prize only. Whoever was away for longer gets the older ones when he comes back.</summary>
-    void SendMissed(SignedCall call)
+    /// <summary>The game asks for last week's prize only, and for one player of a device. Whoever was away gets his when he comes back.</summary>
+    void SendPrizes(SignedCall call)
     {
         const string Unsettled = """
             SELECT version FROM score WHERE board = ?1 AND player = ?2 AND version < ?3
             AND version NOT IN (SELECT version FROM prize WHERE player = ?2)
             """;
-        foreach (int week in call.Sql.Rows(row => row.GetInt32(0), Unsettled, Weekly, call.Player, VersionOf(Weekly) - 1))
+        foreach (int week in call.Sql.Rows(row => row.GetInt32(0), Unsettled, Weekly, call.Player, VersionOf(Weekly)))
             Award(call, week);
     }
 

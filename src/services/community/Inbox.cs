@@ -18,9 +18,11 @@ public sealed class Inbox
         CREATE TABLE IF NOT EXISTS returned (player TEXT PRIMARY KEY REFERENCES player) STRICT
         """;
 
-    const string MailsOfPlayer = """
+    const string HoldsGift = "(gifts <> '[]' AND NOT claimed)";
+
+    const string MailsOfPlayer = $"""
         SELECT id, type, title, content, read, claimed, gifts FROM message
-        WHERE player = ?1 AND (sent > ?2 OR gifts <> '[]' AND NOT claimed) AND NOT removed
+        WHERE player = ?1 AND (sent > ?2 OR {HoldsGift}) AND NOT removed
         """;
 
     readonly LocalServices m_services;
@@ -53,7 +55,10 @@ public sealed class Inbox
 
     static Reply List(SignedCall call, int? type)
     {
-        const string Query = MailsOfPlayer + " AND type = coalesce(?3, type) ORDER BY id DESC LIMIT ?4";
+        // Waiting gifts first, or newer letters would push them out.
+        const string Query = $"""
+            SELECT * FROM ({MailsOfPlayer} AND type = coalesce(?3, type) ORDER BY {HoldsGift} DESC, id DESC LIMIT ?4) ORDER BY id DESC
+            """;
         JsonArray mails = [.. call.Sql.Rows(Read, Query, call.Player, call.Now - KeptSeconds, type, MostListed)];
         return call.Answer(new JsonObject { ["messages"] = mails });
     }

@@ -152,14 +152,20 @@ public class EventTicketsTest : EventWorld
         Assert.Equal(Characters.Type.Kestro, CharacterState.Instance.ActiveCharacter);
     }
 
-    [Fact]
-    public void Whoever_closes_the_game_short_of_tickets_is_told_when_they_are_full()
+    [Theory]
+    [InlineData(FestiveEvent.EventAccess.Ticket, 48, 1)]
+    [InlineData(FestiveEvent.EventAccess.Ticket, 1, 0)]
+    [InlineData(FestiveEvent.EventAccess.Open, 48, 0)]
+    public void Whoever_closes_the_game_short_of_tickets_is_told_when_they_are_full_if_the_event_takes_them_then(
+        FestiveEvent.EventAccess access, int hoursLeft, int notices)
     {
         Join();
-        Tickets.RemoveTickets(2);
+        Tickets.GiveTickets(-2);
+        NightRun.m_eventAccessType = access;
+        NightRun.m_dEndDate = DCTime.GetCurrentTimeUtc().AddHours(hoursLeft);
         App.Quit();
         m_game.Service("clock.offset +2h");
         m_game.Kill();
-        Assert.Equal(1, m_game.Services.Count("notices.shown", "id=1"));
+        Assert.Equal(notices, m_game.Services.Count("notices.shown", "id=1"));
     }
 }

@@ -193,6 +193,37 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void After_a_no_no_notice_comes_or_is_asked_about_until_the_player_says_yes_in_the_options()
+    {
+        Join();
+        LocalNotifications.ScheduleLocalNotification(3, LocalNotifications.TYPE.TICKETS_READY);
+        AnswerInOptions("Decline");
+        m_game.Pass(2);
+        Assert.Equal(0, m_game.Services.Count("notices.shown"));
+
+        (int scheduled, int asked) = SoFar();
+        m_game.Restart();
+        Refresh();
+        Tickets.RemoveTickets(1);
+        Assert.Equal((scheduled, asked), SoFar());
+
+        AnswerInOptions("Accept");
+        m_game.Press(Key.Escape);
+        m_game.Pass(2);
+        Assert.Equal((scheduled + 1, asked + 1), SoFar());
+
+        (int, int) SoFar()
+            => (m_game.Services.Count("notices.schedule"), m_game.Services.Count("java:ZVGlobal.ZVRequestNotificationPermissions"));
+
+        void AnswerInOptions(string button)
+        {
+            m_game.Open(MenuEnums.menu_options);
+            m_game.Tap("Doors", "Notices");
+            m_game.Tap("Buttons", button);
+        }
+    }
+
+    [Fact]
     public void Idle_passes_allocate_and_log_nothing()
     {
         Join();

@@ -8,6 +8,7 @@ public class BoardsTest
 
     static LeaderboardManager Manager => LeaderboardManager.Instance;
     static LeaderboardManager.LeaderboardEntry? OwnRow => Manager.PlayerRankInfoes[LeaderboardManager.Weekly];
+    static IEnumerable<UserMessageData> Prizes => MailboxManager.Instance.inboxData.Where(mail => mail.title == "###MAIL_PRIZE_TITLE");
 
     [Fact]
     public void A_past_week_of_the_rivals_can_always_be_worked_out_again()
@@ -30,7 +31,7 @@ public class BoardsTest
         game.Pass(1);
         Manager.GetLeaderboardsInfo();
         game.Pass(1);
-        UserMessageData prize = Assert.Single(MailboxManager.Instance.inboxData, mail => mail.title == "###MAIL_PRIZE_TITLE");
+        UserMessageData prize = Assert.Single(Prizes);
         Assert.StartsWith("Place 84 ", MailboxManager.CheckLocalizableString(prize.content));
         Assert.Equal([("Wumcash", 2), ("Wumcoin", 500)], prize.gifts.Select(gift => (gift.item, gift.quantity)));
 
@@ -39,13 +40,38 @@ public class BoardsTest
         Assert.Equal((2, 0), (game.Services.Count(RewardCall), Manager.GetHighScoreWeek()));
     }
 
-    [Fact]
-    public void A_prize_waits_for_a_player_who_stays_away_for_a_month()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_prize_waits_for_a_player_who_stays_away_for_a_month_and_may_come_back_on_another_device(bool isOther)
     {
         BootedGame game = Ranked(7300);
-        game.SkipTime("35d");
-        game.Pass(1);
-        Assert.Single(MailboxManager.Instance.inboxData, mail => mail.title == "###MAIL_PRIZE_TITLE");
+        game.Service("clock.offset 35d");
+        if (isOther)
+            game.ChangeDevice(isNewcomer: false);
+        else
+            game.Restart();
+        game.Pass(3);
+        Assert.Single(Prizes);
+    }
+
+    [Fact]
+    public void Two_players_of_one_device_each_get_their_prize()
+    {
+        BootedGame game = Ranked(7300);
+        game.Service("account G-2002 Other");
+        game.Restart();
+        game.StepUntil(() => OwnRow is { score: 0 });
+        Manager.ReportScore(8200);
+        game.StepUntil(() => OwnRow!.score == 8200);
+        game.SkipTime("7d");
+        game.Pass(3);
+        Assert.Single(Prizes);
+
+        game.Service("account G-1001 Courier");
+        game.Restart();
+        game.Pass(3);
+        Assert.Single(Prizes);
     }
 
     [Fact]

@@ -39,6 +39,17 @@ public class MailTest
     }
 
     [Fact]
+    public void A_gift_is_listed_however_many_letters_came_after_it_and_the_newest_stands_first()
+    {
+        BootedGame game = WithWelcome();
+        for (int letter = 1; letter <= 60; letter++)
+            game.Service($"inbox.send 0|{letter}|Text|");
+        Mailbox.LoadData();
+        game.StepUntil(() => Mailbox.inboxData.Count > 1);
+        Assert.Equal(("60", "###MAIL_WELCOME_TITLE"), (Mailbox.inboxData[0].title, Mailbox.inboxData[^1].title));
+    }
+
+    [Fact]
     public void An_open_mailbox_that_could_not_be_reached_fills_by_itself()
     {
         BootedGame game = BootedGame.WithServices("fault api:/api/message/inbox/ refuse");

@@ -160,6 +160,26 @@ public class RunnerPresentationTest
         Assert.Equal(10000, Kestro.Transform!.Position.Y);
     }
 
+    [Theory]
+    [InlineData(GameState.Mode.Menu)]
+    [InlineData(GameState.Mode.Game)]
+    public void Whoever_leaves_a_run_in_a_roll_begins_the_next_one_upright(GameState.Mode next)
+    {
+        Quaternion upright = HipsInNextRun();
+        m_control.Object.Send("StartRollAnim");
+        Pass(.8);
+        Assert.Equal("Ball Spin", Look);
+        Assert.Equal(upright, HipsInNextRun());
+        Assert.Equal(("Body", "CapsuleCollider"), (Look, Colliders));
+
+        Quaternion HipsInNextRun()
+        {
+            EventDispatch.GenerateEvent("ResetGameState", next);
+            m_control.RestartRun();
+            return m_control.Object.Find("Mesh/BoneRoot/kst_Bip/kst_Bip_Pelvis")!.Transform.LocalRotation;
+        }
+    }
+
     [Fact]
     public void Moves_allocate_nothing()
     {

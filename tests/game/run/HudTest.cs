@@ -108,7 +108,7 @@ public sealed class HudTest
     }
 
     [Fact]
-    public void One_lesson_shows_at_a_time_and_the_strike_s_outlasts_the_jump_before_it()
+    public void One_lesson_shows_at_a_time_the_strike_s_outlasts_the_jump_before_it_and_none_asks_a_runner_who_dashes_to_dash()
     {
         BootedGame game = WithHud();
         OverlaySystem.Instance.ShowOverlay("s_overlay_ftue_gestures");
@@ -122,6 +122,8 @@ public sealed class HudTest
             ("TutorialSkorrinTapEnd", []),
             ("TutorialCollectRings", ["Collect"]),
             ("TutorialPressToDash", ["Press to dash"]),
+            ("InstantDash", []),
+            ("TutorialPressToDash", []),
         ];
         foreach ((string name, string[] shown) in course)
         {

@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Asks whether the game may send notices: once for each player, with the results of a new best score.</summary>
+/// <summary>
+/// Asks whether the game may send notices: once for each player, with the results of a new best score, and whenever he presses the
+/// options' button. Whoever leaves it without an answer changes nothing.
+/// </summary>
 public sealed class Dialog_PushPrompt : Component
 {
     const string ShownProperty = "PushPromptShown", DeclinedProperty = "PushPromptDeclined";
@@ -28,16 +31,28 @@ public sealed class Dialog_PushPrompt : Component
     }
 
     /// <summary>The platform has the last word, with a question of its own where it has not been answered yet.</summary>
-    public void Trigger_AcceptPushNotifications() => ZVPlugin.RequestNotificationPermissions();
+    public void Trigger_AcceptPushNotifications()
+    {
+        KeepAnswer(isDeclined: false);
+        ZVPlugin.RequestNotificationPermissions();
+
+        // Events schedule theirs when they are read.
+        FestiveEventManager.Instance.refreshEventConfigs = true;
+    }
 
     public void Trigger_DeclinePushNotifications()
     {
+        KeepAnswer(isDeclined: true);
         LocalNotifications.ResetLocalNotifications();
-        PropertyStore.Store(DeclinedProperty, true);
-        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
     protected override void Start() => EventDispatch.RegisterInterest("GameOverFlowBegin", this);
+
+    static void KeepAnswer(bool isDeclined)
+    {
+        PropertyStore.Store(DeclinedProperty, isDeclined);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+    }
 
     static void Event_GameOverFlowBegin()
     {

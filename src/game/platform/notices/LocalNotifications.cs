@@ -1,7 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Reminders that the device shows. For a player who is too young for them, or has said no, nothing happens here, not even cancelling.
+/// Reminders that the device shows. For a player who is too young for them nothing happens here, not even cancelling. For one who has
+/// said no nothing is scheduled or shown.
 /// </summary>
 public static class LocalNotifications
 {
@@ -29,14 +30,14 @@ public static class LocalNotifications
         EVENT_ABOUT_TO_START = 0x40000000,
     }
 
-    static ILocalNotices? Notices
-        => AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif) || Dialog_PushPrompt.IsDeclined
-            ? null
-            : Loop.Doors.Platform.Sdk<ILocalNotices>();
+    static ILocalNotices? Device
+        => AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif) ? null : Loop.Doors.Platform.Sdk<ILocalNotices>();
 
-    public static void Initialize() => Notices?.Initialise(isHandled: false, startId: 0, autoIncrement: false);
+    static ILocalNotices? Notices => Dialog_PushPrompt.IsDeclined ? null : Device;
 
-    public static void ResetLocalNotifications() => Notices?.CancelAll();
+    public static void Initialize() => Device?.Initialise(isHandled: false, startId: 0, autoIncrement: false);
+
+    public static void ResetLocalNotifications() => Device?.CancelAll();
 
     public static void ScheduleLocalNotification(int timeInSecs, TYPE notifType) => ScheduleIn(TimeSpan.FromSeconds(timeInSecs), notifType);
 

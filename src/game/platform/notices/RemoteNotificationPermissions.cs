@@ -1,6 +1,9 @@
 namespace Farlane.Game;
 
-/// <summary>Has the platform ask for leave to notify, once a session. The answer comes as a message to this object.</summary>
+/// <summary>
+/// Has the platform ask for leave to notify, once a session, unless the player has told the game no. The answer comes as a message to
+/// this object.
+/// </summary>
 public sealed class RemoteNotificationPermissions : MonoSingleton<RemoteNotificationPermissions>
 {
     const string AnswerPreference = "HasAcceptedPermissions";
@@ -24,7 +27,8 @@ public sealed class RemoteNotificationPermissions : MonoSingleton<RemoteNotifica
         if (m_requestedThisSession || AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif))
             return;
         m_requestedThisSession = true;
-        ZVPlugin.RequestNotificationPermissions();
+        if (!Dialog_PushPrompt.IsDeclined)
+            ZVPlugin.RequestNotificationPermissions();
     }
 
     public bool ShouldShowPermissionDialog()

@@ -47,7 +47,7 @@ public partial class KestroAnimationControl
 
     void Event_OnSmashThrough() => OneShotParticleFX(m_smashThroughParticles, attachToWorld: false);
 
-    void PrepareEffects()
+    void StopMoveEffects()
     {
         m_rollKickupParticles.Stop();
         m_spinParticles.Stop();

@@ -86,7 +86,7 @@ public partial class KestroAnimationControl : Component
         m_animComponent = m_character.Need<ClipPlayer>(Reach.AllChildren);
         FindSpringDanceAnims();
         PrepareBall();
-        PrepareEffects();
+        StopMoveEffects();
         HideSetPieces();
         m_hub = CharacterAnimationControl.Instance;
         m_hub.ModeAnimationType = AnimationType;
@@ -127,13 +127,15 @@ public partial class KestroAnimationControl : Component
         ResetEffects();
         if (mode == GameState.Mode.PauseMenu)
             return;
-        StopEverything();
+        callStopCoroutine();
+        m_animComponent.BeginAnew();
         ForgetSpring();
         HideSetPieces();
         if (mode == GameState.Mode.Game)
             RestartRun();
         StandUp();
         ShowRolledUp(false);
+        StopMoveEffects();
         m_ghosted = false;
         m_ghostTimer = 0;
     }

@@ -174,7 +174,7 @@ public sealed partial class TutorialSystem
                 TellOnFoot("TutorialCollectRings", "OnAutoFillEnabled");
                 break;
             case DialogType.DashButton:
-                TellOnFoot(SpeedBoost.IsDash ? ["OnAutoFillEnabled"] : ["TutorialPressToDash", "OnAutoFillEnabled"]);
+                TellOnFoot("TutorialPressToDash", "OnAutoFillEnabled");
                 break;
             case DialogType.DashAutoTrigger:
                 TellOnFoot(SpeedBoost.IsDash ? [] : ["OnDashAutoTrigger"]);

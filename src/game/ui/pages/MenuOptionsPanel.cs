@@ -70,6 +70,8 @@ public sealed class MenuOptionsPanel : MenuRoot
 
     public void Trigger_FBLogInOut() => ConnectionPopup.Trigger_ConnectionPopup();
 
+    public void Trigger_AskAboutNotices() => Dialog_PushPrompt.Display();
+
     public void Trigger_DisplayControlsDialog() => DialogStack.ShowDialog("Controls Review Dialog");
 
     public void Trigger_DisplayLeaderboards() => EventDispatch.GenerateEvent("RequestLeaderboardDisplay");

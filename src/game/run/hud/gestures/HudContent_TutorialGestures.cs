@@ -30,7 +30,8 @@ public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_Tutor
 
     protected override void OnEnabled() => EventDispatch.RegisterInterests(this,
         "TutorialStrafeBegin", "TutorialJumpBegin", "TutorialRollBegin", "TutorialAttackBegin", "TutorialSkorrinJump", "TutorialSkorrinTapBegin",
-        "TutorialSkorrinTapEnd", "TutorialCollectRings", "TutorialPressToDash", "TutorialBankRings", "TutorialRetryShow", "TutorialGestureComplete");
+        "TutorialSkorrinTapEnd", "TutorialCollectRings", "TutorialPressToDash", "TutorialBankRings", "TutorialRetryShow", "TutorialGestureComplete",
+        "OnDashStarted");
 
     protected override void OnDisabled()
     {
@@ -58,7 +59,7 @@ public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_Tutor
 
     void Event_TutorialCollectRings() => Show(m_collectRings);
 
-    void Event_TutorialPressToDash() => Show(m_pressToDash);
+    void Event_TutorialPressToDash() => Show(DashMeter.Instance.IsDashing ? null : m_pressToDash);
 
     void Event_TutorialBankRings() => Show(m_bankRings);
 
@@ -68,6 +69,13 @@ public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_Tutor
     void Event_TutorialGestureComplete()
     {
         if (m_activeDisplay != m_skorrinTap)
+            Close();
+    }
+
+    /// <summary>Meanwhile rings fill no bar, and there is no flame to press.</summary>
+    void Event_OnDashStarted(float value)
+    {
+        if (m_activeDisplay == m_collectRings || m_activeDisplay == m_pressToDash)
             Close();
     }
 
