@@ -8,7 +8,8 @@ namespace Farlane.Window;
 sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
     const int MouseFinger = 0;
-    const ulong MillisecondsOfEcho = 200, NanosecondsOfStroke = 10_000_000;
+    const ulong MillisecondsOfEcho = 200;
+    const long NanosecondsOfStroke = 30_000_000;
 
     static readonly WindowEvent s_erased = new WindowEvent.TextTyped(Input.Erasure.ToString());
 
@@ -19,7 +20,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
     bool m_isMouseDown;
     Area m_typingPlace;
     string m_composed = "", m_withdrawn = "";
-    ulong m_echoEnd, m_withdrawnAt;
+    ulong m_echoEnd, m_withdrawnAt, m_shortcutAt;
 
     internal bool IsMinimised { get; private set; }
     bool IsEchoDue => SDL_GetTicks() < m_echoEnd;
@@ -29,6 +30,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         SDL_Event happened;
         while (m_events.Count == 0 && SDL_PollEvent(&happened))
             Take(happened);
+        if (m_events.Count == 0)
+            TakeWithdrawn();
         return m_events.TryDequeue(out WindowEvent? next) ? next : null;
     }
 
@@ -81,8 +84,9 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                     m_events.Enqueue(new WindowEvent.TextTyped(happened.text.GetText() ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                (m_withdrawn, m_withdrawnAt) = (m_composed, happened.edit.timestamp);
-                Compose(happened.edit.GetText() ?? "");
+                string composed = happened.edit.GetText() ?? "";
+                (m_withdrawn, m_withdrawnAt) = (composed == "" ? m_composed : "", happened.edit.timestamp);
+                Compose(composed);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 MoveMouse(InPixels(happened.motion.x, happened.motion.y));
@@ -135,11 +139,15 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         m_echoEnd = SDL_GetTicks() + MillisecondsOfEcho;
     }
 
-    /// <summary>At Ctrl or Alt, some input methods of X11 type what they were composing. SDL drops that, as if it belonged to a shortcut.</summary>
-    void TakeWithdrawn(ulong now)
+    /// <summary>
+    /// Right before or after the stroke of Ctrl or Alt, some input methods of X11 type what they were composing. SDL drops that, as if it
+    /// belonged to a shortcut.
+    /// </summary>
+    void TakeWithdrawn()
     {
-        if (m_withdrawn != "" && now - m_withdrawnAt < NanosecondsOfStroke)
-            m_events.Enqueue(new WindowEvent.TextTyped(m_withdrawn));
+        if (m_withdrawn == "" || Math.Abs((long)(m_shortcutAt - m_withdrawnAt)) >= NanosecondsOfStroke)
+            return;
+        m_events.Enqueue(new WindowEvent.TextTyped(m_withdrawn));
         m_withdrawn = "";
     }
 
@@ -158,12 +166,13 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 
     void Take(in SDL_KeyboardEvent press)
     {
-        // Enter and Backspace are the input method's then; not every system keeps them from the program.
-        if (m_composed != "" && press.down)
-            return;
         Key key = Keyboard.KeyOf(press.key, press.scancode);
-        if (press.down && key is Key.Control or Key.RightControl or Key.Alt)
-            TakeWithdrawn(press.timestamp);
+        bool beginsShortcut = press.down && key is Key.Control or Key.RightControl or Key.Alt;
+        if (beginsShortcut)
+            m_shortcutAt = press.timestamp;
+        // Enter and Backspace are the input method's then; not every system keeps them from the program.
+        if (m_composed != "" && press.down && !beginsShortcut)
+            return;
         if (key == Key.F11 || (key == Key.Enter && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
         {
             if (press.down && !press.repeat)

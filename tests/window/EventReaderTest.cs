@@ -34,20 +34,23 @@ public sealed unsafe class EventReaderTest : IDisposable
             Told());
     }
 
-    [Fact]
-    public void What_an_input_method_withdraws_at_Alt_counts_as_typed()
+    [Theory]
+    [InlineData("withdraw, Ctrl")]
+    [InlineData("Ctrl, withdraw")]
+    [InlineData("Ctrl, withdraw, type")]
+    public void What_an_input_method_withdraws_at_Ctrl_counts_as_typed_once(string told)
     {
-        foreach (string composed in (string[])["수", ""])
-            Push(new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text(composed) } });
-        Push(new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_LALT, down = true } });
-        Assert.Equal(
-            [
-                new WindowEvent.TextComposed("수"),
-                new WindowEvent.TextComposed(""),
-                new WindowEvent.TextTyped("수"),
-                new WindowEvent.KeyDown(Key.Alt),
-            ],
-            Told());
+        Push(new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text("tiếng") } });
+        foreach (string step in told.Split(", "))
+            Push(step switch
+            {
+                "withdraw" => new SDL_Event { edit = { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = Text("") } },
+                "type" => new SDL_Event { text = { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = Text("tiếng") } },
+                _ => new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_LCTRL, down = true } },
+            });
+        List<WindowEvent> happened = Told();
+        Assert.Equal([new WindowEvent.TextTyped("tiếng")], happened.Where(one => one is WindowEvent.TextTyped));
+        Assert.Contains(new WindowEvent.KeyDown(Key.Control), happened);
     }
 
     [Fact]
