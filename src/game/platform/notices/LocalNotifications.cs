@@ -30,6 +30,9 @@ public static class LocalNotifications
         EVENT_ABOUT_TO_START = 0x40000000,
     }
 
+    /// <summary>Also to a player who has said no, and may change his mind.</summary>
+    public static bool AreAvailable => Device is not null;
+
     static ILocalNotices? Device
         => AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif) ? null : Loop.Doors.Platform.Sdk<ILocalNotices>();
 

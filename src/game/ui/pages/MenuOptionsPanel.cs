@@ -18,6 +18,7 @@ public sealed class MenuOptionsPanel : MenuRoot
 
     public bool m_musicToggleActive => Audio.MusicEnabled;
     public bool m_sfxToggleActive => Audio.SFXEnabled;
+    public bool m_noticesAvailable => LocalNotifications.AreAvailable;
     public string LanguageName { get; private set; } = "";
     public string VersionText { get; private set; } = "";
 
