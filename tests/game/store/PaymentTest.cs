@@ -470,6 +470,17 @@ public class PaymentTest
     }
 
     [Fact]
+    public void A_restore_names_the_pass_that_it_brings()
+    {
+        BootedGame game = Begin();
+        game.Service("purchase.own farlane.pass");
+        StorePurchases.RestorePurchases();
+        game.WhenIdle();
+        Assert.True(DailySubscription.Instance.IsHeld);
+        Assert.Equal("Star pass", Scenes.Find("000 Meta/Name")?.Need<Text>().Content);
+    }
+
+    [Fact]
     public void A_restore_that_failed_at_the_first_start_is_made_up_for_at_the_next()
     {
         BootedGame game = Begin("fault purchasing.restore refuse times 1");

@@ -14,11 +14,9 @@ public static class StoreTexts
         return QVLanguage.Strings.Format(entry.m_title, LanguageUtils.FormatNumber(amount));
     }
 
-    /// <summary>For lists, where a wallpaper has to say that it is one.</summary>
+    /// <summary>For lists, where a wallpaper has to say that it is one, and the pass only its name.</summary>
     public static string ListTitle(StoreEntry entry)
-        => entry is { m_type: EntryType.Wallpaper, m_title_alternative: not "" }
-            ? QVLanguage.Strings.GetString(entry.m_title_alternative)
-            : Title(entry);
+        => entry.m_title_alternative == "" ? Title(entry) : QVLanguage.Strings.GetString(entry.m_title_alternative);
 
     /// <summary>What the entry gives, with its number: "5,000 rings", "3 x Head start".</summary>
     public static string Contents(StoreEntry entry) => Contents(Goods.Of(entry));

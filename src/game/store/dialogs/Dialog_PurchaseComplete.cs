@@ -5,9 +5,6 @@ public sealed class Dialog_PurchaseComplete : DialogRoot
 {
     [Authored] Text m_labelText = null!;
     [Authored] Text m_amount = null!;
-
-    /// <summary>Stands in the amount's place, because a pass has none.</summary>
-    [Authored] LocalisedStringStatic m_passName = null!;
     [Authored] Image m_picture = null!;
 
     public static void Display(Goods bought)
@@ -20,7 +17,6 @@ public sealed class Dialog_PurchaseComplete : DialogRoot
         bool isPass = entry.GetSkuId() == pass.GetSkuID();
         m_labelText.Content = isPass ? pass.Describe(entry.m_title) : StoreTexts.Title(entry);
         m_amount.Content = StoreTexts.Contents(bought);
-        m_passName.Enabled = isPass;
         m_picture.Sprite = entry.LoadSprite();
     }
 }

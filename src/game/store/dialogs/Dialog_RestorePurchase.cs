@@ -21,9 +21,9 @@ public sealed class Dialog_RestorePurchase : DialogRoot
 
     static IEnumerable<(StoreEntry Entry, string Name)> Unpack(StoreEntry entry)
     {
-        string title = StoreTexts.Title(entry);
         if (!entry.IsBundle)
-            return [(entry, title)];
+            return [(entry, StoreTexts.ListTitle(entry))];
+        string title = StoreTexts.Title(entry);
         return StoreUtils.BuildBundleChildItemList(entry)
             .Where(item => item.IsOneShot)
             .Select(item => (item, item.m_title == entry.m_title ? title : $"{StoreTexts.ListTitle(item)}\n({title})"));

@@ -57,10 +57,15 @@ public sealed partial class IapManager
 
     static void RestoreItem(string productId, string transactionId)
     {
-        if (StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is not { IsOneShot: true } entry)
+        if (StoreContent.GetStoreEntry(productId, StoreContent.Identifiers.OsStore) is not { } entry)
+            return;
+        bool isPass = entry.Has(StoreContent.StoreEntry.State.Subscription);
+        if (!isPass && !entry.IsOneShot)
             return;
         PlugInController.Instance.RestorePurchasesItem(productId);
-        if (StoreContent.OneShot_IsPurchased(entry))
+
+        // A pass is only named: the store account holds it, and its rewards are collected day by day.
+        if (isPass || StoreContent.OneShot_IsPurchased(entry))
             return;
         GrantOrder(productId, transactionId, Goods.Of(entry), () => EventDispatch.GenerateEvent("ProvideContent",
             [productId, transactionId, VerificationKey, 1, ProvideContentSource.ContentRestoredPurchase, 0, ShowDialog.No, "Store Purchase"]));
