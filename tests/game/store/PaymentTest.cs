@@ -470,13 +470,13 @@ public class PaymentTest
     }
 
     [Fact]
-    public void A_restore_names_the_pass_that_it_brings()
+    public void A_restore_names_the_pass_that_it_brings_and_ends_the_adverts_as_buying_it_did()
     {
         BootedGame game = Begin();
         game.Service("purchase.own farlane.pass");
         StorePurchases.RestorePurchases();
         game.WhenIdle();
-        Assert.True(DailySubscription.Instance.IsHeld);
+        Assert.Equal((true, true), (DailySubscription.Instance.IsHeld, PaidUser.RemovedAds));
         Assert.Equal("Star pass", Scenes.Find("000 Meta/Name")?.Need<Text>().Content);
     }
 

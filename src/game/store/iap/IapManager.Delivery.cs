@@ -64,7 +64,9 @@ public sealed partial class IapManager
             return;
         PlugInController.Instance.RestorePurchasesItem(productId);
 
-        // A pass is only named: the store account holds it, and its rewards are collected day by day.
+        // The store account holds the pass, and its rewards are collected day by day. That it ended the adverts is for the game to remember.
+        if (isPass && entry.Has(StoreContent.StoreEntry.State.RemoveAds))
+            PropertyStore.SaveAfter(PaidUser.RemoveAds);
         if (isPass || StoreContent.OneShot_IsPurchased(entry))
             return;
         GrantOrder(productId, transactionId, Goods.Of(entry), () => EventDispatch.GenerateEvent("ProvideContent",
