@@ -9,11 +9,15 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
     const int MouseFinger = 0;
 
+    // In SDL's nanoseconds.
+    const ulong LongestClickAtOnce = 8_000_000, LatestEcho = 40_000_000;
+
     readonly Queue<WindowEvent> m_events = new(32);
 
     // By the engine's number of each finger; null where it has lifted.
     readonly List<SDL_FingerID?> m_fingers = [];
     bool m_isMouseDown, m_isComposing;
+    ulong m_mouseDownAt, m_echoEnd;
     Area m_typingPlace;
 
     internal bool IsMinimised { get; private set; }
@@ -159,6 +163,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 
     void Take(in SDL_MouseButtonEvent click)
     {
+        if (IsEcho(click))
+            return;
         Key key = Keyboard.KeyOf(click.Button);
         if (key != Key.None)
             m_events.Enqueue(Keyboard.EventOf(key, click.down));
@@ -166,6 +172,18 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             return;
         m_isMouseDown = click.down;
         m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
+    }
+
+    /// <summary>X11 tells a click that a program sends at once a second time when the window manager listens too.</summary>
+    bool IsEcho(in SDL_MouseButtonEvent click)
+    {
+        if (click.down && click.timestamp < m_echoEnd)
+            return true;
+        if (click.down)
+            m_mouseDownAt = click.timestamp;
+        else if (click.timestamp - m_mouseDownAt < LongestClickAtOnce)
+            m_echoEnd = click.timestamp + LatestEcho;
+        return false;
     }
 
     void Take(in SDL_TouchFingerEvent finger, Touch.Phase how, bool isCancelled = false)
