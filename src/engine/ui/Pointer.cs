@@ -5,8 +5,9 @@ sealed class Pointer
 {
     const float LeastDragMillimetres = 1.5f, LeastDragPixels = 8;
 
-    // From the end of the first click to the beginning of the next, and how far from it a finger comes down again.
-    const double DoubleClickSeconds = .4;
+    // From the end of the first click to the beginning of the next, and how far from it a finger comes down again. Whoever closes one
+    // dialog after another is slower: it takes the next one longer to bring its X to the same place.
+    const double DoubleClickSeconds = .35;
     const float DoubleTapMillimetres = 7;
 
     readonly PointerEvent m_event = new() { IsPrimary = true };

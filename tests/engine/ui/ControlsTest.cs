@@ -77,6 +77,23 @@ public class ControlsTest
         Assert.Empty(Input.Touches);
     }
 
+    [Fact]
+    public void A_key_that_outlives_the_focus_counts_as_released_only_when_it_is_struck_again()
+    {
+        PageBench bench = Buttons("");
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.Escape));
+        bench.Step();
+        bench.Window.Happen(new WindowEvent.KeyUp(Key.Escape));
+        bench.Window.Happen(new WindowEvent.Focused(false));
+        bench.Step();
+        Assert.False(Input.IsReleased(Key.Escape));
+
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.Escape));
+        bench.Window.Happen(new WindowEvent.KeyUp(Key.Escape));
+        bench.Step();
+        Assert.True(Input.IsReleased(Key.Escape));
+    }
+
     [Theory]
     [InlineData("dialog")]
     [InlineData("group")]

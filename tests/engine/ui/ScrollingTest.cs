@@ -43,14 +43,19 @@ public class ScrollingTest
     [Theory]
     [InlineData(40)]
     [InlineData(-200)]
-    public void A_finger_on_a_list_that_glides_or_springs_back_presses_nothing(float way)
+    public void A_finger_that_stops_a_list_presses_nothing_but_the_next_tap_counts(float way)
     {
+        int presses = 0;
         foreach (SceneObject row in m_indexOf.Keys)
-            row.Need<Button>().OnPress.Add(() => Assert.Fail("pressed"));
+            row.Need<Button>().OnPress.Add(() => presses++);
         m_bench.Drag(new(500, 450), new(0, way));
         m_bench.Step(5);
         m_bench.Drag(new(500, 500), Vector2.Zero);
         Assert.Equal(Vector2.Zero, View.Velocity);
+        Assert.Equal(0, presses);
+
+        m_bench.Drag(new(500, 450), Vector2.Zero);
+        Assert.Equal(1, presses);
     }
 
     [Theory]

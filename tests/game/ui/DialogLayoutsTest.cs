@@ -38,6 +38,28 @@ public class DialogLayoutsTest
         Assert.Equal("Quit Confirmation Dialog", DialogStack.ShowingDialog);
     }
 
+    /// <summary>Their X stands in one place, and none of these clicks is the second half of a double click.</summary>
+    [Fact]
+    public void Dialogs_that_come_one_after_another_close_at_two_clicks_a_second()
+    {
+        string[] dialogs = ["First", "Second", "Third"];
+        m_game.LoadScene(string.Concat(dialogs.Select(name => $"""<object name="{name}" prefab="dialogs/layouts/message"><DialogRoot identifier="{name}"/></object>""")));
+        m_game.Step();
+        foreach (string name in dialogs)
+            DialogQueue.Add(() => DialogStack.ShowDialog(name));
+        m_game.Pass(.5);
+        Vector2 place = DialogStack.Top!.Object.Find("SafeZone/Frame/Close")!.Need<QVButton>().Rect.OnScreen.Centre;
+        foreach (string name in dialogs)
+        {
+            Assert.Equal(name, DialogStack.ShowingDialog);
+            m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, place)));
+            m_game.Pass(.1);
+            m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, place)));
+            m_game.Pass(.4);
+        }
+        Assert.False(DialogStack.IsDialogShown);
+    }
+
     [Theory]
     [InlineData("""<object name="A"><Text id="NO_SUCH_TEXT"/></object>""", "test.xml(2): there is no text NO_SUCH_TEXT")]
     [InlineData("""<object name="A"><Text/><MirnPropertyBinding><source of=".:Text" name="Contnet"/></MirnPropertyBinding></object>""", "test.xml(2): a binding names Text.Contnet")]
