@@ -50,7 +50,7 @@ sealed class Marathon : IPassenger
     {
         if (RingStorage.TotalStarRings >= DearestRevive)
             return;
-        RingStorage.TotalStarRings = DearestRevive;
+        PropertyStore.SaveAfter(() => RingStorage.TotalStarRings = DearestRevive);
         session.Ledger.TakeStock();
     }
 

@@ -26,7 +26,12 @@ public sealed partial class API
 
         // The server leaves the text out when the checksum says that the device has it. One that sends a text has a save, dated or not.
         CloudData? RecordOf(ResLoadData reply)
-            => reply.updated == 0 && string.IsNullOrEmpty(reply.data) ? null : new(key, reply.data is { Length: > 0 } text ? text : local?.Data ?? "", reply.updated, reply.checksum ?? "");
+        {
+            string? text = string.IsNullOrEmpty(reply.data) ? null : reply.data;
+            if (text is null && reply.updated == 0)
+                return null;
+            return new CloudData(key, text ?? local?.Data ?? "", reply.updated, reply.checksum ?? "");
+        }
     }
 
     public void CloudSave(string key, string data, OnDataDone onDone)
