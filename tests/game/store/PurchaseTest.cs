@@ -198,6 +198,17 @@ public class PurchaseTest
         Assert.Equal(PaymentMethod.Rings, frolla.m_payment);
     }
 
+    [Theory]
+    [InlineData("0.6", 240, 3000)]
+    [InlineData("1.2", 480, 6000)]
+    [InlineData("0.333", 134, 1665)]
+    [InlineData("1e30", int.MaxValue, int.MaxValue)]
+    public void A_factor_means_what_is_written(string factor, int cost, int rings)
+    {
+        ModifyStock($"[global settings]\ncost modifier = {factor}\nrings to award modifier = {factor}");
+        Assert.Equal((cost, rings), (Entry("Head Start").m_cost.m_playerCost[0], Entry("Ring Bundle 1").m_awards.m_playerRings));
+    }
+
     [Fact]
     public void A_button_takes_the_price_it_shows_or_nothing()
     {
