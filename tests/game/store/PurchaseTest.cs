@@ -251,14 +251,17 @@ public class PurchaseTest
     public void What_a_deleted_save_owned_is_sold_again_with_its_price()
     {
         OneShot_MarkPurchased(Entry(StorePromoManager.StarterBundleId));
+        OneShot_MarkPurchased(Entry("Free Revive"));
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         m_game.Restart();
         m_game.WhenIdle();
+        m_game.Open(MenuEnums.menu_store_power_ups);
 
         PropertyStore.Reset(loadingStateOk: true);
         LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
         m_game.WhenIdle();
 
         Assert.NotEmpty(Entry(StorePromoManager.StarterBundleId).m_osStore.m_playerPrice);
+        Assert.Contains(Scenes.FindAll<StoreEntryController>(), card => card.StoreEntry == Entry("Free Revive"));
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     public const string DefaultRingOffer = "Single Ring Reward", DefaultStarOffer = "Single Star Reward";
 
     static readonly Dictionary<string, StoreEntry> s_storeEntryCache = [];
+
+    /// <summary>They come back with a save that does not own them.</summary>
+    static readonly List<StoreEntry> s_hiddenAsOwned = [];
     static List<StoreEntry>? s_stockList;
 
     Dictionary<string, string>? m_ProductOverrides;
@@ -113,7 +116,12 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
 
         bool staysWhenOwned = entry.m_type is EntryType.Currency or EntryType.Character or EntryType.Wallpaper;
         bool cannotBeDelivered = entry.m_type == EntryType.Wallpaper && !Wallpapers.CanDeliver;
-        if (!IsAvailableOnPlatform(entry) || cannotBeDelivered || !staysWhenOwned && !IsItemAvailableToBuy(entry))
+        if (!staysWhenOwned && !entry.IsHidden && !IsItemAvailableToBuy(entry))
+        {
+            entry.Set(StoreEntry.State.Hidden, true);
+            s_hiddenAsOwned.Add(entry);
+        }
+        if (!IsAvailableOnPlatform(entry) || cannotBeDelivered)
             entry.Set(StoreEntry.State.Hidden, true);
         OneShot_IsPurchased(entry);
     }
@@ -175,6 +183,8 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
         OneShot_LoadData(properties);
+        s_hiddenAsOwned.ForEach(entry => entry.Set(StoreEntry.State.Hidden, false));
+        s_hiddenAsOwned.Clear();
         foreach (StoreEntry entry in StockList)
             OneShot_IsPurchased(entry);
         foreach (StoreEntry entry in MoneyEntries)
