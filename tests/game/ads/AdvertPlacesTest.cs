@@ -118,6 +118,21 @@ public class AdvertPlacesTest
     }
 
     [Fact]
+    public void A_tip_that_offers_an_upgrade_for_a_video_asks_for_rings_after_it()
+    {
+        BootedGame game = Viewer.Begin();
+        StoreContent.StoreEntry upgrade = StorePopulator.GetRewardedVideoUpgrades()[0];
+        game.StartRun();
+        game.DieForGood();
+        game.SitThroughAdvert();
+        Dialog_Hint.Display(DialogContent_Hints.HintList.First(tip => tip.EntryAt(0) == upgrade), 0);
+        StoreEvents.Buy(upgrade);
+        game.Pass(.5);
+        game.SitThroughAdvert();
+        Assert.Equal(StoreContent.PaymentMethod.Rings, StoreUtils.GetPrice(upgrade).Payment);
+    }
+
+    [Fact]
     public void Upgrades_that_a_video_pays_count_on_the_menu_only_while_there_are_videos()
     {
         BootedGame game = Viewer.Begin();

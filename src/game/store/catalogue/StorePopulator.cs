@@ -91,8 +91,12 @@ public static class StorePopulator
                 entry.Set(StoreEntry.State.RewardedAd, offered.Contains(entry));
     }
 
+    /// <summary>The mark goes at once: the tip after a run sells upgrades too, and would take one video after another.</summary>
     public static void ConsumeRewardedVideoUpgrade(StoreEntry storeEntry)
-        => ActiveRewardedUpgrades = [.. ActiveRewardedUpgrades.Where(name => name != storeEntry.m_identifier)];
+    {
+        ActiveRewardedUpgrades = [.. ActiveRewardedUpgrades.Where(name => name != storeEntry.m_identifier)];
+        storeEntry.Set(StoreEntry.State.RewardedAd, false);
+    }
 
     static string[] PickVideoUpgrades() =>
     [
