@@ -22,6 +22,24 @@ public class MissionTest
     }
 
     [Fact]
+    public void Who_asks_for_the_lessons_again_keeps_his_missions()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        StartRun(game);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 250);
+        game.Step(2);
+        Scenes.Find<MenuSupport>()!.Trigger_ResetTutorial();
+        game.StepUntil(() => GameState.IsSettled);
+        game.CloseDialogs();
+        StartRun(game);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 200);
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        game.StepUntil(() => GameState.IsSettled);
+
+        Assert.InRange(MissionUtils.GetMissionProgress(First), .5f, .55f);
+    }
+
+    [Fact]
     public void Only_rings_that_are_banked_on_the_road_count_as_banked()
     {
         BootedGame game = DailyPlayer.Begin();

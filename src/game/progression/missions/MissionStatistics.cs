@@ -42,7 +42,7 @@ static class MissionStatistics
         data.SetAnimatedProgress(0);
     }
 
-    /// <summary>The mission was begun on another device, whose statistics stand elsewhere. Its progress is kept.</summary>
+    /// <summary>Keeps the progress, and counts nothing since: on another device, say, the statistics stand elsewhere.</summary>
     internal static void Rebase(ActiveMission mission)
     {
         if (mission.m_metaData.IsFlagSet(StartFromZero))

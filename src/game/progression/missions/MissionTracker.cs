@@ -224,7 +224,8 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
         }
         if (IsFTUETrackingDisabled())
         {
-            MissionStatistics.Restart(mission);
+            // Not begun anew: who asks for the lessons again has missions that are half done.
+            MissionStatistics.Rebase(mission);
             return;
         }
 
