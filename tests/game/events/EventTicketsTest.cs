@@ -127,7 +127,10 @@ public class EventTicketsTest : EventWorld
         m_game.WaitForRun();
         Assert.Equal(Characters.Type.Dorrit_Halloween, CharacterState.Instance.ActiveCharacter);
 
+        // Nobody pays for the upgrades of a courier who is not his.
         m_game.DieForGood();
+        IEnumerable<DialogContent_Hints.Hint> tips = Enumerable.Range(0, 100).Select(_ => DialogContent_Hints.GetHint());
+        Assert.DoesNotContain(tips, tip => tip.EntryAt(0)?.m_type == StoreContent.EntryType.Upgrade);
         m_game.Press(button);
         m_game.WaitForRun();
         Assert.Equal(runner, CharacterState.Instance.ActiveCharacter);

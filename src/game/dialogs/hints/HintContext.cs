@@ -12,7 +12,8 @@ static class HintContext
 
     public static int CountReasonsToShow(Hint hint) => IsKnown ? hint.m_reasonsToShow.Count(Holds) : 0;
 
-    public static bool Hides(Hint hint) => IsKnown && (hint.m_reasonsToHide.Any(Holds) || OffersWhatCannotBePaid(hint));
+    public static bool Hides(Hint hint)
+        => IsKnown && (hint.m_reasonsToHide.Any(Holds) || OffersWhatCannotBePaid(hint) || OffersUpgradeOfLentCourier(hint));
 
     static bool Holds(ReasonsToShow reason) => reason switch
     {
@@ -70,4 +71,9 @@ static class HintContext
 
     static bool OffersWhatCannotBePaid(Hint hint)
         => !Internet.ConnectionAvailable() && hint.StoreSlots.Any(slot => hint.EntryAt(slot)!.m_payment == StoreContent.PaymentMethod.Money);
+
+    /// <summary>Whom a live event has lent still stands in front after the run, and the player would pay for a courier who is not his.</summary>
+    static bool OffersUpgradeOfLentCourier(Hint hint)
+        => !CharacterState.CharacterUnlocked(Carousel.FrontCharacter)
+            && hint.StoreSlots.Any(slot => hint.EntryAt(slot)!.m_type == StoreContent.EntryType.Upgrade);
 }
