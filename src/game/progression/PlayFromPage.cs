@@ -5,9 +5,8 @@ public sealed class PlayFromPage : Component
 {
     public void Trigger_Play()
     {
-        // The player may have left the carousel on a courier who is still for sale.
-        if (!CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-            Carousel.FrontCharacter = CharacterState.Instance.ActiveCharacter;
+        // The player may have left the carousel on a courier who is still for sale, or whom a live event has lent.
+        MenuTriggers.PutOwnedCharacterInFront();
         MenuTriggers.Instance.Trigger_StartGame();
     }
 }

@@ -138,6 +138,20 @@ public class EventTicketsTest : EventWorld
         Assert.Equal(button == "Ticket", TokensOnTheRoad > 0);
     }
 
+    [Fact]
+    public void Whoever_was_lent_does_not_run_from_the_missions_page_either()
+    {
+        Join();
+        Carousel.FrontCharacter = Characters.Type.Dorrit_Halloween;
+        MenuTriggers.Instance.StartEventRun();
+        m_game.WaitForRun();
+        m_game.DieForGood();
+        m_game.Open(MenuEnums.menu_missions);
+        Scenes.FindAll<PlayFromPage>().Single().Trigger_Play();
+        m_game.WaitForRun();
+        Assert.Equal(Characters.Type.Kestro, CharacterState.Instance.ActiveCharacter);
+    }
+
     [Theory]
     [InlineData(MenuEnums.menu_game_over, "Again")]
     [InlineData(MenuEnums.menu_boosters, "Play")]

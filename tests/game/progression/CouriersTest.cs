@@ -98,6 +98,25 @@ public class CouriersTest
         Assert.Equal((GameState.Mode.Game, "Zumbo"), (GameState.GetMode(), Kestro.Transform!.Object.Name));
     }
 
+    [Theory]
+    [InlineData(true, Courier.Pim)]
+    [InlineData(false, Courier.Kestro)]
+    public void Play_on_another_page_passes_over_a_locked_courier_to_the_one_chosen_last(bool isStillOwned, Courier runner)
+    {
+        CharacterState.UnlockCharacter(Courier.Pim);
+        Carousel.FrontCharacter = Courier.Pim;
+        m_game.Open(MenuEnums.menu_options);
+        m_game.Open(MenuEnums.menu_main);
+        m_game.Press(Key.Right);
+        Assert.False(CharacterState.CharacterUnlocked(Carousel.FrontCharacter));
+
+        if (!isStillOwned)
+            CharacterState.InitialisePurchaseState();
+        m_game.Open(MenuEnums.menu_daily_challenge);
+        Scenes.Find<PlayFromPage>()!.Trigger_Play();
+        Assert.Equal(runner, Carousel.FrontCharacter);
+    }
+
     [Fact]
     public void Nothing_holds_on_to_a_courier_who_was_swapped_out()
     {

@@ -45,9 +45,13 @@ public sealed partial class MenuTriggers
             PutOwnedCharacterInFront();
     }
 
-    static void PutOwnedCharacterInFront()
+    internal static void PutOwnedCharacterInFront()
     {
-        if (!CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-            Carousel.FrontCharacter = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
+        if (CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
+            return;
+
+        // He may have been owned by a save whose place another one has taken.
+        Characters.Type last = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
+        Carousel.FrontCharacter = CharacterState.CharacterUnlocked(last) ? last : Characters.Type.Kestro;
     }
 }

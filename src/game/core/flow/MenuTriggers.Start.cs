@@ -91,7 +91,7 @@ public sealed partial class MenuTriggers
     {
         CharacterState characters = CharacterState.Instance;
         characters.BackgroundLoadCurrentCharacter();
-        if (characters.ActiveCharacter != Characters.Type.NoCharacter)
+        if (CharacterState.CharacterUnlocked(characters.ActiveCharacter))
             yield break;
         characters.LoadCharacter(Characters.Type.Kestro);
         while (!characters.IsDone)
