@@ -88,14 +88,18 @@ public class BoardsTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_score_that_was_reached_without_a_connection_is_reported_when_there_is_one(bool isAwayFromTheStart)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void A_score_that_was_reached_without_a_connection_is_reported_when_there_is_one(bool isAwayFromTheStart, bool isClosed)
     {
         BootedGame game = isAwayFromTheStart ? BootedGame.WithServices("network off") : Ranked(100);
         game.Service("network off");
         Manager.ReportScore(900);
         game.Pass(1);
+        if (isClosed)
+            game.Restart();
         game.Service("network on");
         game.StepUntil(() => PlayFabManager.IsLoggedIn, seconds: 70);
         ComeBackToMenu(game);
@@ -122,6 +126,16 @@ public class BoardsTest
         game.StepUntil(() => Manager.PlayerRankInfoes[LeaderboardManager.AllTime]?.score == 900);
         game.Pass(1);
         Assert.Equal(200, Manager.GetHighScoreWeek());
+    }
+
+    [Fact]
+    public void A_run_whose_game_is_closed_before_the_results_is_reported_at_the_next_start()
+    {
+        BootedGame game = Ranked(100);
+        ScoreTracker.Instance.AddToScore(900, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        EventDispatch.GenerateEvent("OnGameFinished");
+        game.Restart();
+        game.StepUntil(() => OwnRow?.score == 900);
     }
 
     [Fact]
@@ -250,6 +264,39 @@ public class BoardsTest
         game.Service("fault gamebackend.login off");
         ComeBackToMenu(game);
         game.StepUntil(() => OwnRow is not null, seconds: 3);
+    }
+
+    [Fact]
+    public void A_score_waits_for_the_player_who_reached_it_while_another_uses_the_device()
+    {
+        BootedGame game = Ranked(100);
+        game.Service("network off");
+        Manager.ReportScore(900);
+        game.Pass(1);
+        game.Service("network on");
+        foreach ((string account, int score) in ((string, int)[])[("G-2002 Other", 0), ("G-1001 Courier", 900)])
+        {
+            game.Service($"account {account}");
+            game.Restart();
+            game.StepUntil(() => OwnRow is not null, seconds: 70);
+            ComeBackToMenu(game);
+            game.Pass(1);
+            Assert.Equal(score, OwnRow!.score);
+        }
+    }
+
+    [Fact]
+    public void A_newcomers_first_score_waits_until_his_login_is_complete()
+    {
+        BootedGame game = BootedGame.WithServices("fault gamebackend.name refuse");
+        game.Pass(1);
+        Manager.ReportScore(900);
+        game.Service("fault gamebackend.name off");
+        ComeBackToMenu(game);
+        game.StepUntil(() => PlayFabManager.IsLoggedIn);
+        game.Pass(1);
+        ComeBackToMenu(game);
+        game.StepUntil(() => OwnRow?.score == 900, seconds: 3);
     }
 
     [Fact]

@@ -10,17 +10,13 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public const int MaxEntryCountPerRequest = 50;
 
     const int RowsAround = 11;
+    const double SecondsAWeek = 7 * 86400;
+    const string UnsentProperty = "UnsentScores";
 
     [Authored] Sprite[] avatarSprites = [];
 
     readonly int[] currentLeaderboardVersions = new int[Boards];
     readonly bool[] m_hasFailed = new bool[Boards];
-
-    /// <summary>
-    /// Scores that could not be reported. The menu and the boards' page try again. Until there has been a connection nobody knows when the
-    /// week ends, so there may be several.
-    /// </summary>
-    readonly List<(int Score, DateTime Time)> m_unsent = [];
 
     public event Action? onPrizeTableLoaded;
 
@@ -38,11 +34,26 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public DateTime? NextWeekReset { get; private set; }
     public IReadOnlyList<Sprite> AvatarSprites => avatarSprites;
 
+    /// <summary>
+    /// Scores that could not be reported, each with its second and player: "900@1767614430@2914518032". They wait in the save, and the menu
+    /// and the boards' page try again. Until there has been a connection nobody knows when the week ends, so there may be several.
+    /// </summary>
+    static string[] Unsent
+    {
+        get => PropertyStore.ActiveProperties.GetList(UnsentProperty);
+        set => PropertyStore.Store(UnsentProperty, string.Join(',', value));
+    }
+
+    /// <summary>Not the id itself, with which he logs in.</summary>
+    static string Player => API.Instance.PlayerId is { } id ? $"{CRC32.Generate(id, CRC32.Case.AsIs)}" : "";
+
     /// <summary>The loaded rows are last week's.</summary>
     bool IsWeekOver => API.DateTime >= NextWeekReset;
 
     protected override void Start()
     {
+        // When the score is final.
+        EventDispatch.RegisterInterest("OnGameFinished", this, EventDispatch.Priority.Low);
         PlayFabManager.OnInitialized += InitData;
         PlayFabManager.OnPlayerProfileChanged += GetLeaderboardsInfo;
         if (PlayFabManager.IsLoggedIn)
@@ -62,14 +73,14 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void GetLeaderboardsInfo()
     {
         // Whether the score is of this week is known once the weekly board is.
-        if (m_unsent.Count == 0 || NextWeekReset is null)
+        string[] own = [.. Unsent.Where(IsOwn)];
+        if (own.Length == 0 || NextWeekReset is null)
         {
             LoadBoards();
             return;
         }
-        int unsent = UnsentOfThisWeek();
-        m_unsent.Clear();
-        ReportScore(unsent);
+        Unsent = [.. Unsent.Except(own)];
+        ReportScore(BestOfThisWeek(own));
     }
 
     /// <summary>Asks once more for what could not be had. Until it comes, it counts as out of reach.</summary>
@@ -112,16 +123,19 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void ReportScore(int score)
     {
         // A laptop may sleep over the week's end before the answer comes.
-        DateTime now = API.DateTime;
+        long now = API.Time;
         int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
-        if (PlayFabManager.ID is not { } player)
+
+        // A newcomer has an id before his name is taken, which completes the login and brings the boards.
+        if (PlayFabManager.ID is not { } player || boards.Length == 0)
         {
-            m_unsent.Add((score, now));
+            KeepUnsent(score, now);
             return;
         }
         List<int> scores = [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))];
         if (!Array.Exists(boards, board => scores[board] > KnownScore(board)))
         {
+            Unsent = UnsentBeyond(score);
             LoadBoards();
             return;
         }
@@ -135,8 +149,10 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             [.. boards.Select(board => currentLeaderboardVersions[board])],
             isTaken =>
             {
-                if (!isTaken)
-                    m_unsent.Add((score, now));
+                if (isTaken)
+                    Unsent = UnsentBeyond(score);
+                else
+                    KeepUnsent(score, now);
                 LoadBoards();
             });
     }
@@ -165,12 +181,28 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
+    /// <summary>Whichever week it is when they are sent, a lower score from before no longer counts.</summary>
+    static void KeepUnsent(int score, long time) => Unsent = [.. UnsentBeyond(score), $"{score}@{time}@{Player}"];
+
+    static string[] UnsentBeyond(int score) => [.. Unsent.Where(before => !IsOwn(before) || ReadUnsent(before).Score > score)];
+
+    static (int Score, long Time, string Player) ReadUnsent(string text)
+        => text.Split('@') is [var score, var second, var player] && int.TryParse(score, out int points) && long.TryParse(second, out long time)
+            ? (points, time, player)
+            : (0, 0, "");
+
+    /// <summary>Or of nobody yet: the device had never been connected.</summary>
+    static bool IsOwn(string unsent) => ReadUnsent(unsent).Player is var player && (player == "" || player == Player);
+
     /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
-    int UnsentOfThisWeek()
-        => m_unsent.Where(unsent => WeekOf(unsent.Time) == WeekOf(API.DateTime)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
+    int BestOfThisWeek(string[] unsent)
+        => unsent.Select(ReadUnsent).Where(run => WeekOf(run.Time) == WeekOf(API.Time)).Select(run => run.Score).DefaultIfEmpty().Max();
 
     /// <summary>Counted from the next reset that is known.</summary>
-    int? WeekOf(DateTime time) => NextWeekReset is { } reset ? (int)Math.Floor((time - reset).TotalDays / 7) : null;
+    double? WeekOf(long time) => NextWeekReset is { } reset ? Math.Floor((time - (reset - DateTime.UnixEpoch).TotalSeconds) / SecondsAWeek) : null;
+
+    /// <summary>The results report it. Whoever closes the game on the way there finds it reported at the next start.</summary>
+    void Event_OnGameFinished() => KeepUnsent((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue), API.Time);
 
     void LoadBoards()
     {
