@@ -340,6 +340,44 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_device_that_has_taken_a_save_over_still_follows_after_months_of_play_on_the_one_that_sent_it()
+    {
+        BootedGame game = Synchronised();
+        SynchroniseWith(game, starRings: 900);
+        Dictionary<string, byte[]> sender = Files(game);
+        game.ChangeDevice(isNewcomer: false);
+        AwaitComplete(game);
+        game.Pass(1);
+        Dictionary<string, byte[]> other = Files(game);
+
+        Open(game, sender);
+        AwaitComplete(game);
+        for (int runs = 1; runs <= 130; runs++)
+        {
+            PropertyStore.SaveAfter(() => RingStorage.TotalBankedRings = runs);
+            SynchroniseWith(game, starRings: 900 - runs);
+        }
+        Open(game, other);
+        game.StepUntil(() => RingStorage.TotalBankedRings == 130);
+    }
+
+    [Fact]
+    public void An_upload_that_arrives_late_is_known_again_after_months_of_play()
+    {
+        BootedGame game = Synchronised();
+        for (int runs = 0; runs < 110; runs++)
+            SynchroniseWith(game, starRings: 1000 - runs);
+        game.Service("fault api:/api/data/save/ refuse");
+        SynchroniseWith(game, starRings: 500);
+        string late = JsonSerializer.Serialize(CloudStore.CurrentCloudData);
+        SynchroniseWith(game, starRings: 400);
+        game.Service("fault api:/api/data/save/ off");
+        Upload(game, late);
+        Restart(game);
+        Assert.Equal((400, false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
+    }
+
+    [Fact]
     public void A_save_that_was_given_up_on_another_device_asks_once_before_it_replaces_the_poorer_one_that_was_kept()
     {
         BootedGame game = Synchronised();

@@ -45,6 +45,7 @@ public sealed class CloudStore
         // The record lists what was paid for, so another device would never give it again.
         while (StorePurchases.IsHandingOver)
             yield return null;
+        SavePast.Join(CurrentCloudData);
         eProperty[] values = [.. CurrentValues()];
         var record = new CloudData(values, API.Instance.ServerTime, SavePast.With(values), Machine.Id);
 

@@ -70,6 +70,20 @@ static class SavePast
         PropertyStore.Store(Property, Prepend(GivenUpMark + Entry(record.MainValue, record.Device), past));
     }
 
+    /// <summary>
+    /// Since this save has gone on from the record, other devices may have noted there that they hold it, or what was given up for it. What
+    /// was sent from here since stays the newest: it may still arrive.
+    /// </summary>
+    public static void Join(CloudStore.CloudData record)
+    {
+        string[] own = Own.Split(',');
+        int place = Array.IndexOf(Fingerprints(Own), Fingerprint(record.MainValue));
+        if (place < 0)
+            return;
+        string joined = string.Join(',', [.. own.Take(place), Entry(record.MainValue, record.Device), record.Past, .. own]);
+        PropertyStore.Store(Property, Prepend(own[0], joined));
+    }
+
     /// <summary>For a record that this device is about to send.</summary>
     public static string With(Values values) => Prepend(Entry(values, Machine.Id), Own);
 
