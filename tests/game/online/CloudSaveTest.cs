@@ -593,6 +593,7 @@ public class CloudSaveTest
 
         // These have no setter, so their owners read them.
         PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        PropertyStore.characterSave.playerStats!.m_trackedLongStats["Score_Run_Best"] = 7300;
         foreach ((string name, string value) in s_answers)
             PropertyStore.Store(name, value);
         LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
@@ -717,7 +718,7 @@ public class CloudSaveTest
     [
         $"rings {RingStorage.TotalBankedRings}",
         $"star rings {RingStorage.TotalStarRings}",
-        $"score {ScoreTracker.HighScore}",
+        $"score {ScoreTracker.HighScore}, in the statistics {PlayerStats.GetLongStat(PlayerStats.LongStatNames.Score_Run_Best)}",
         $"Tobbin {CharacterState.CharacterUnlocked(Characters.Type.Tobbin)}",
         $"sold once {PropertyStore.ActiveProperties.GetString(StoreContent.SaveProperty_OneShots)}",
         $"experience {XpSystem.XpAmount}",

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Farlane.Game.PlayerStats.LongStatNames;
 using static Farlane.Game.PlayerStats.StatNames;
 
 namespace Farlane.Game;
@@ -10,7 +11,8 @@ static class CloudRestore
     const int TeachingRuns = 2;
 
     static CharacterSaveProperty Records => PropertyStore.characterSave;
-    static Dictionary<string, int> Statistics => (Records.playerStats ??= new PlayerStatsSave()).m_trackedStats;
+    static PlayerStatsSave PlayerStatistics => Records.playerStats ??= new PlayerStatsSave();
+    static Dictionary<string, int> Statistics => PlayerStatistics.m_trackedStats;
 
     public static void Apply(CloudStore.CloudData record)
     {
@@ -54,7 +56,7 @@ static class CloudRestore
                 Records.characterState.characterStateProperty = value;
                 break;
             case SaveGameTools.HighScore:
-                IfNumber<long>(value, score => Records.scoreTracker.highestScore = score);
+                IfNumber<long>(value, ApplyHighScore);
                 break;
             case nameof(NumberOfRuns_Total) or nameof(MissionsCompleted_Total):
                 IfNumber<int>(value, count => Statistics[name] = count);
@@ -83,6 +85,10 @@ static class CloudRestore
                 break;
         }
     }
+
+    /// <summary>The statistics page reads it from the statistics.</summary>
+    static void ApplyHighScore(long score)
+        => Records.scoreTracker.highestScore = PlayerStatistics.m_trackedLongStats[nameof(Score_Run_Best)] = score;
 
     /// <summary>What the replaced save still owes for a run that was killed goes with its rings.</summary>
     static void ApplyRings(int total)
