@@ -159,7 +159,9 @@ public sealed partial class MissionTracker
 
         m_completedMissionCount = Math.Max(0, saved.GetInt(CompletedProperty));
         m_assignedMissionCount = Math.Max(0, saved.GetInt(AssignedProperty));
-        m_missionProgressSeenCount = Math.Max(0, saved.GetInt(SeenProperty));
+
+        // The cloud does not carry it: on another device the bar would fill for every mission that was ever done.
+        m_missionProgressSeenCount = saved.IsFromRemote ? m_completedMissionCount : Math.Max(0, saved.GetInt(SeenProperty));
         m_rewardReminderShownCount = saved.GetInt(ReminderProperty);
         if (version == VersionBeforeLevels)
             ConvertToLevels();
