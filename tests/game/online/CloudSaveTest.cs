@@ -537,6 +537,26 @@ public class CloudSaveTest
     }
 
     [Fact]
+    public void A_new_record_is_not_told_after_its_save_was_given_up()
+    {
+        BootedGame game = Synchronised();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
+        SynchroniseWith(game, starRings: 9);
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        PlayElsewhere(game, starRings: "900");
+        ScoreTracker.Instance.AddToScore(5000, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        game.DieForGood();
+        game.Pass(2);
+        GameState.RequestReset(GameState.Mode.Menu);
+        AwaitConflict(game);
+        Conflict.ConflictKeepRemote();
+        AwaitComplete(game);
+        game.Pass(2);
+        Assert.Equal((900, null), (RingStorage.TotalStarRings, DialogStack.ShowingDialog));
+    }
+
+    [Fact]
     public void The_question_outlives_a_kill_and_keeping_the_poorer_save_ends_it()
     {
         BootedGame game = Synchronised();

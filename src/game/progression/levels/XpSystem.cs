@@ -122,7 +122,7 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     /// <summary>When he has left the main menu before its turn, it comes on his return.</summary>
     void CelebrateHighScore()
     {
-        if (MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
+        if (!m_isNewHighScore || MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
             return;
         m_isNewHighScore = false;
         DialogStack.ShowDialog("Dialog_New_High_Score");
@@ -147,6 +147,9 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
         m_xpAmount = Math.Max(0, properties.GetInt(XpProperty));
         m_owedRings = Math.Max(0, properties.GetInt(OwedRingsProperty));
         m_owedStars = Math.Max(0, properties.GetInt(OwedStarsProperty));
+
+        // Another device's save may have taken the place of the one that holds the record.
+        m_isNewHighScore = false;
     }
 
     void Event_OnGameDataSaveRequest()
