@@ -17,6 +17,7 @@ public class SimpleGestureMonitorTest
     [InlineData("D 300 300 | d 0 0 | m 80 0 | U 300 300 | m 90 0 | m 180 0", "right tap")]
     [InlineData("D 300 300 | d 0 0 | m 40 0 | M 301 300 | M 300 300 | m 80 0", "right held")]
     [InlineData("d 0 0, D 300 0 | m 50 0, M 345 0 | m 90 0, M 360 0 | m 140 0, M 400 0", "right")]
+    [InlineData("d 0 0, D 300 0 | m 90 0, M 390 0 | m 140 0, M 440 0", "right")]
     [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right right")]
     [InlineData("d 5 5 | c 5 5", "")]
     [InlineData("d 5 5, u 5 5 |", "tap")]

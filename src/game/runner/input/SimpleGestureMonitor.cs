@@ -70,6 +70,11 @@ public sealed partial class SimpleGestureMonitor
                 Follow(touch, ref m_drags[finger]);
             else
                 m_drags[finger] = default;
+
+        // Only now: fingers that go together have all come as far as they are.
+        foreach (ref Drag drag in m_drags.AsSpan())
+            if (drag.State == State.eTrackingActiveTouch)
+                SeekSwipe(ref drag);
         DetectTaps(touches);
     }
 
@@ -109,7 +114,10 @@ public sealed partial class SimpleGestureMonitor
             drag = drag with { State = State.eTrackingActiveTouch, Start = touch.Position - touch.Delta, Time = 0 };
         drag.Movement = touch.Position - drag.Start;
         drag.Time += Time.Delta;
+    }
 
+    void SeekSwipe(ref Drag drag)
+    {
         if (m_swipe == GestureDirection.eNone && GestureMonitorBlocker.GesturesAllowed && drag.Goes(DirectionOf(drag.Movement), SwipeLength))
             Swipe(drag);
         else if (drag.Time > GestureTimeout)
