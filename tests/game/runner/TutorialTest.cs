@@ -72,6 +72,27 @@ public class TutorialTest
     }
 
     [Fact]
+    public void A_tap_on_the_pause_button_is_no_strike_when_the_run_goes_on()
+    {
+        foreach ((Lesson lesson, Key right, _) in s_lessons.TakeWhile(step => step.Lesson != Lesson.Strike))
+        {
+            AwaitStandstill(lesson);
+            m_game.Press(right);
+        }
+        AwaitStandstill(Lesson.Strike);
+        Vector2 pause = Scenes.FindAll<QVButton>().First(button => button.Object.Name == "Pause").Need<RectTransform>().OnScreen.Centre;
+        foreach (Touch.Phase how in (Touch.Phase[])[Touch.Phase.Began, Touch.Phase.Ended])
+        {
+            m_game.Happen(new WindowEvent.Touched(new Touch(0, how, pause)));
+            m_game.Step();
+        }
+        m_game.Press("Resume");
+        m_game.WaitForRun();
+        m_game.Step(2);
+        Assert.Equal(Lesson.Strike, Tutorial.AwaitedMove);
+    }
+
+    [Fact]
     public void Who_has_skipped_it_is_not_prompted_to_strike()
     {
         TutorialSystem.autoskip = true;
