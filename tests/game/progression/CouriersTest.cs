@@ -36,6 +36,20 @@ public class CouriersTest
         Assert.False(DialogStack.IsDialogShown);
     }
 
+    [Fact]
+    public void A_swipe_presses_no_button_of_the_page_and_a_thumb_resting_on_the_glass_does_not_end_the_browsing()
+    {
+        Area store = Scenes.FindAll<ShowMenu>().First(door => door.Object.Name == "Store").Need<RectTransform>().OnScreen;
+        Swipe(from: store.High.X - 50, to: store.Low.X + 60, store.Centre.Y);
+        m_game.Step();
+        Assert.Equal((Courier.Frolla_NewYear, MenuEnums.menu_main), (Carousel.FrontCharacter, MenuStack.GetCurrentPageEnum()));
+
+        Finger(1, Touch.Phase.Began, 20, 600);
+        Swipe(from: 700, to: 400);
+        Swipe(from: 700, to: 400);
+        Assert.Equal(Courier.Zumbo, Carousel.FrontCharacter);
+    }
+
     [Theory]
     [InlineData(Courier.Zumbo, 2500, 0, true, 0, 0)]
     [InlineData(Courier.Zumbo, 2499, 99, false, 2499, 99)]
@@ -142,11 +156,13 @@ public class CouriersTest
         m_game.Step(2);
     }
 
-    void Swipe(float from, float to)
+    void Swipe(float from, float to, float height = 1000)
     {
-        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, new Vector2(from, 1000))));
-        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, new Vector2(to, 1000))));
-        m_game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, new Vector2(to, 1000))));
+        Finger(0, Touch.Phase.Began, from, height);
+        Finger(0, Touch.Phase.Moved, to, height);
+        Finger(0, Touch.Phase.Ended, to, height);
         m_game.Step();
     }
+
+    void Finger(int finger, Touch.Phase how, float x, float y) => m_game.Happen(new WindowEvent.Touched(new Touch(finger, how, new Vector2(x, y))));
 }

@@ -18,7 +18,7 @@ public sealed partial class CharacterSelection
 
     public void Trigger_OnEventSelected()
     {
-        if (!m_starting && !m_onSwipe && m_eventNotLoading)
+        if (!m_starting && m_eventNotLoading)
             StartRoutine(EventSelectedForPlay());
     }
 

@@ -15,9 +15,6 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
 
-    /// <summary>Until the finger lifts. It lifts over some button, and that is no press.</summary>
-    bool m_onSwipe;
-
     public bool IsCharacterChanged { get; private set; }
     public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
     public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
@@ -30,7 +27,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
         => IsTutorialRun && IsSelectedCharacterUnlocked && !CharacterContentManager.GetIsDownloadRequired(Carousel.FrontCharacter);
 
     bool MayBrowse
-        => !m_starting && !m_onSwipe && !IsBound
+        => !m_starting && !IsBound
             && !DialogStack.IsDialogShown && !ScreenBlockController.IsBlocking && !MenuStack.IsForcedPagedInsteadOfDefault
             && !JXXPromoUI_FullScreenPlacement.IsOpen;
 
@@ -48,8 +45,6 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     public void Trigger_OnPlaySelected()
     {
-        if (m_onSwipe)
-            return;
         if (!IsSelectedCharacterUnlocked)
         {
             if (IsFrontEventLinked)
@@ -66,8 +61,6 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     /// <summary>A tap on the courier himself.</summary>
     public void Trigger_OnCharacterSelected()
     {
-        if (m_onSwipe)
-            return;
         if (EventOfFront is { IsFullyLoaded: true })
             Trigger_OnEventSelected();
         else if (!IsSelectedCharacterUnlocked)
@@ -90,7 +83,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     protected override void OnEnabled()
     {
-        (m_starting, m_onSwipe) = (false, false);
+        m_starting = false;
         m_simpleGestureMonitor.reset();
         m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         UpdateButtons();
@@ -113,16 +106,14 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     protected override void OnDisabled() => m_pendingPurchase = null;
 
-    /// <summary>A swipe pulls a neighbour in, so it has to begin on that neighbour's side.</summary>
+    /// <summary>A swipe pulls a neighbour in, so it has to begin on that neighbour's side. It ends over some button, and that is no press.</summary>
     void FollowSwipes()
     {
-        m_onSwipe &= Input.Touches.Count > 0;
         m_simpleGestureMonitor.Update();
         float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
-        if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0)
-            m_onSwipe |= TurnTo(Carousel.PeekNext());
-        else if (m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0)
-            m_onSwipe |= TurnTo(Carousel.PeekPrevious());
+        if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0 && TurnTo(Carousel.PeekNext())
+            || m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0 && TurnTo(Carousel.PeekPrevious()))
+            Input.UseTouches();
     }
 
     bool TurnTo(int character)
