@@ -36,6 +36,17 @@ public class BootTest
     }
 
     [Fact]
+    public void The_sound_stays_off_after_a_crash()
+    {
+        BootedGame game = BootedGame.InMenu();
+        MenuOptionsPanel.Instance.Trigger_ToggleMusicVolume();
+        MenuOptionsPanel.Instance.Trigger_ToggleSFXVolume();
+        game.Pass(.1);
+        game.Kill();
+        Assert.Equal((false, false), (Audio.MusicEnabled, Audio.SFXEnabled));
+    }
+
+    [Fact]
     public void A_restart_finds_the_settings_and_nothing_else_of_the_game_before()
     {
         BootedGame game = BootedGame.InRun();

@@ -25,6 +25,7 @@ public sealed class Audio : MonoSingleton<Audio>
         {
             s_sfxVolume = value ? 1 : 0;
             PropertyStore.Store(SfxProperty, s_sfxVolume);
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         }
     }
 
@@ -35,6 +36,7 @@ public sealed class Audio : MonoSingleton<Audio>
         {
             s_musicVolume = value ? 1 : 0;
             PropertyStore.Store(MusicProperty, s_musicVolume);
+            PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         }
     }
 
