@@ -48,9 +48,27 @@ public class SpringFlightTest
         var road = new HandLaidRoad(100);
         road.Runner.InternalMotionState.ForceState(road.State!.OnSpring(SpringTV.Type.ChangeZone, 1, SpringTV.CreateFlags.None));
         road.Game.Step();
-        IEnumerable<string?> heard = Audio.Instance.Object.GetAll<AudioSource>(Reach.AllChildren).ToArray().Where(source => source.IsPlaying).Select(source => source.Clip?.Name);
-        Assert.Equal(["m_springAudioClip", "m_show"], heard);
+        Assert.Equal(["m_springAudioClip", "m_show"], Heard());
     }
+
+    [Fact]
+    public void Landing_and_first_steps_sound_like_the_new_ground()
+    {
+        var road = new HandLaidRoad(100);
+
+        // At this rate the glide ends just before the floor begins.
+        road.Game.Clock.Step = 1 / 120d;
+        road.Runner.InternalMotionState.ForceState(road.State!.OnSpring(SpringTV.Type.ChangeZone, 1, SpringTV.CreateFlags.None));
+        road.Game.StepUntil(() => road.Game.Events.Contains("OnSpringEnd"), seconds: 60);
+        HashSet<string?> heard = [];
+        for (int i = 0; i < 60; i++, road.Game.Step())
+            heard.UnionWith(Heard());
+        Assert.Contains("m_diveSlamAudioClipStone", heard);
+        Assert.Contains(heard, clip => clip?.Contains("Stone") == true && clip != "m_diveSlamAudioClipStone");
+    }
+
+    static IEnumerable<string?> Heard()
+        => Audio.Instance.Object.GetAll<AudioSource>(Reach.AllChildren).ToArray().Where(source => source.IsPlaying).Select(source => source.Clip?.Name);
 
     static CartesianDir NextWanted(HandLaidRoad road)
     {

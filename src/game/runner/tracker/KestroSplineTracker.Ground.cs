@@ -11,9 +11,11 @@ public sealed partial class KestroSplineTracker
     // Real seconds. A loop turns faster than the lane tracker's easing would follow.
     float m_snapRotationFor;
 
-    /// <summary>What his steps sound like; nothing in the empty air before a track.</summary>
+    /// <summary>What his steps sound like. In the empty air before a track it is the ground ahead: a landing may end a hair's breadth before it.</summary>
     public KestroAudioControl.MaterialType? Surface =>
-        CurrentSegment?.ZoneIndex is int zone and >= 0 ? (KestroAudioControl.MaterialType)Track.Database.Zones[zone].FootstepType : null;
+        (CurrentSegment is { ZoneIndex: < 0 } air ? air.NextSegment : CurrentSegment)?.ZoneIndex is int zone and >= 0
+            ? (KestroAudioControl.MaterialType)Track.Database.Zones[zone].FootstepType
+            : null;
 
     public bool GetIsOnSetPiece() => m_onSetPiece;
 
