@@ -27,6 +27,15 @@ public class RingBarTest
     }
 
     [Fact]
+    public void A_count_ends_with_its_page()
+    {
+        RingStorage.TotalBankedRings = 1000;
+        m_game.Pass(.2);
+        m_game.Open(MenuEnums.menu_support);
+        Assert.Equal("1,000", Bar.numGoldRings);
+    }
+
+    [Fact]
     public void Experience_rises_when_its_chips_land_and_a_new_level_fills_the_old_one_first()
     {
         Bar.AnimateXPChips(0, Vector3.Zero);

@@ -46,6 +46,15 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
         base.Show(parameters);
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+
+        // Else they would tick on over a run.
+        m_gold.Finish();
+        m_stars.Finish();
+    }
+
     protected override void Step()
     {
         if (!IsShowing)
@@ -97,6 +106,12 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
             else
                 show(1, amount);
             m_target = amount;
+        }
+
+        public void Finish()
+        {
+            if (m_count is { IsRunning: true })
+                Follow(m_target, allowAnimation: false, force: true);
         }
 
         public void Stop() => m_count?.Stop();
