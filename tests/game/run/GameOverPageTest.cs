@@ -58,6 +58,23 @@ public class GameOverPageTest
     }
 
     [Fact]
+    public void Results_speak_the_language_that_was_chosen_from_them()
+    {
+        var game = BootedGame.InRun();
+        ScoreTracker.Instance.AddToScore(123_456, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        RingStorage.HeldRings = 1234;
+        RingStorage.BankRingsAndIncreaseMult();
+        game.DieForGood();
+        game.Pass(1);
+        game.Press("Options");
+        game.Pass(1);
+        QVLanguage.State.ForceCurrentLanguage(QVLanguageState.Language.German);
+        game.Press(Key.Escape);
+        game.Pass(.2);
+        Assert.Equal((LanguageUtils.FormatNumber(ScoreTracker.CurrentScore), "+1.234"), (Says("Result/Score"), Says("Rings/Value")));
+    }
+
+    [Fact]
     public void Boosters_in_stock_stay_chosen_and_doubled_rings_count_up()
     {
         var game = BootedGame.InRun();
@@ -73,6 +90,23 @@ public class GameOverPageTest
         EventDispatch.GenerateEvent("UpdateAdDoubleRings");
         game.Pass(1);
         Assert.Equal("+24", Says("Rings/Value"));
+    }
+
+    [Fact]
+    public void Doubled_rings_do_not_count_on_over_another_page()
+    {
+        var game = BootedGame.InRun();
+        RingStorage.HeldRings = 300;
+        RingStorage.BankRingsAndIncreaseMult();
+        game.DieForGood();
+        game.StepUntil(() => Button("Again") is not null);
+        EventDispatch.GenerateEvent("UpdateAdDoubleRings");
+        game.Pass(.5);
+        game.Press("Options");
+        game.Pass(1);
+        game.Press(Key.Escape);
+        game.Pass(.2);
+        Assert.Equal("+600", Says("Rings/Value"));
     }
 
     [Fact]

@@ -37,6 +37,8 @@ public sealed partial class GameOverScreen
     public bool m_scoreBonusBoosterShow;
 
     ScoreCountUp m_countUp = new(0, 0, 0);
+    int m_shownRings;
+    Routine? m_doubling;
 
     public static bool IsCelebrating => Time.RealNow < s_fanfareEnd;
 
@@ -107,9 +109,22 @@ public sealed partial class GameOverScreen
         EventDispatch.GenerateEvent("HighScoreAchieved");
     }
 
-    void SetRingsText(int count) => m_ringTextUGUI.Content = $"+{LanguageUtils.FormatNumber(count)}";
+    void SetRingsText(int count)
+    {
+        m_shownRings = count;
+        m_ringTextUGUI.Content = $"+{LanguageUtils.FormatNumber(count)}";
+    }
 
-    void Event_UpdateAdDoubleRings() => StartRoutine(CountDoubledRingsUp(RingStorage.RunBankedRings));
+    /// <summary>Else they would tick on over the next page.</summary>
+    void FinishDoubling()
+    {
+        if (m_doubling is not { IsRunning: true })
+            return;
+        m_doubling.Stop();
+        SetRingsText(2 * RingStorage.RunBankedRings);
+    }
+
+    void Event_UpdateAdDoubleRings() => m_doubling = StartRoutine(CountDoubledRingsUp(RingStorage.RunBankedRings));
 
     IEnumerator CountDoubledRingsUp(int rings)
     {

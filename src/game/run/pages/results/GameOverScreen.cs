@@ -88,6 +88,7 @@ public sealed partial class GameOverScreen : MenuRoot
     public override void Hide()
     {
         base.Hide();
+        FinishDoubling();
         EndGameActiveAndFinished = false;
         JXBannerAdManager.CloseBannerAd(isLarge: false);
     }
@@ -169,6 +170,10 @@ public sealed partial class GameOverScreen : MenuRoot
     void ShowAgain()
     {
         EndGameActiveAndFinished = m_countUp.IsOver;
+
+        // In the options the player may have chosen a language that groups digits in another way.
+        WriteScore();
+        SetRingsText(m_shownRings);
         if (TrackGenerator.Instance.IsGenerated)
             FadeOut();
     }
