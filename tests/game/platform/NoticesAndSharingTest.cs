@@ -82,6 +82,18 @@ public class NoticesAndSharingTest
     }
 
     [Fact]
+    public void Who_has_gone_on_to_a_run_gets_no_share_sheet_over_it()
+    {
+        DialogStack.ShowDialog("Dialog_New_High_Score")!.Need<ShareButton>(Reach.AllChildren).ShareHighScore(7300);
+        m_game.Step();
+        Shopping.CloseDialogs();
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.Pass(5);
+
+        Assert.Equal((GameState.Mode.Game, 0), (GameState.GetMode(), m_game.Services.Count("share.open")));
+    }
+
+    [Fact]
     public void Sharing_pays_again_after_a_reward_that_was_dated_by_a_clock_a_month_ahead()
     {
         m_game.Service("clock.offset +720h");

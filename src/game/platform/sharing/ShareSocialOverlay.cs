@@ -95,6 +95,10 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
     {
         SharingReward.Instance.OnGetSharingReward();
         yield return Wait.RealSeconds(SecondsBeforeSheet);
+
+        // Whoever has gone on to a run meanwhile would have to play it behind the sheet.
+        if (MenuTriggers.Instance.IsPreparing || GameState.GetMode() == GameState.Mode.Game)
+            yield break;
         bool hasClosed = false;
         Sheet!.Share(screenShotPath, QVLanguage.Strings.GetString("RESULTS_BRAG"), text, () => hasClosed = true);
         callback?.Invoke();
