@@ -60,6 +60,18 @@ public class MailTest
         game.StepUntil(() => !Mailbox.IsUnreachable, seconds: 6);
     }
 
+    [Fact]
+    public void An_inbox_that_was_asked_for_before_a_mail_was_read_does_not_make_it_unread()
+    {
+        BootedGame game = WithWelcome();
+        game.Service("fault api:/api/message/inbox/ delay 1000 times 1");
+        Mailbox.LoadData();
+        game.Pass(.2);
+        Mailbox.MakeInboxRead(Mailbox.inboxData[0].id);
+        game.Pass(2);
+        Assert.Equal((0, true), (Mailbox.UnreadMailCount, Mailbox.inboxData[0].read));
+    }
+
     [Theory]
     [InlineData("silent")]
     [InlineData("code 500")]

@@ -15,6 +15,9 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     double lastTimeCheckInbox;
 
+    /// <summary>How often the player has read, claimed or deleted a mail. An inbox that was asked for before would undo the last time.</summary>
+    int m_changes;
+
     /// <summary>The newest first.</summary>
     public List<UserMessageData> inboxData { get; private set; } = [];
     public int UnreadMailCount { get; private set; }
@@ -53,11 +56,15 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     public void LoadData()
     {
         lastTimeCheckInbox = Time.Now;
-        string? player = API.Instance.PlayerId;
+        (string? player, int changes) = (API.Instance.PlayerId, m_changes);
         API.Instance.GetUserInboxes(list =>
         {
-            if (player == API.Instance.PlayerId)
+            if (player != API.Instance.PlayerId)
+                return;
+            if (list is null || changes == m_changes)
                 OnInboxDataLoaded(list);
+            else
+                LoadData();
         });
     }
 
@@ -77,6 +84,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     public void MakeInboxRead(int messageId)
     {
+        m_changes++;
         Find(messageId)?.read = true;
         CalculateUnreadMail();
         API.Instance.MarkUserMessageRead(messageId);
@@ -102,6 +110,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
                 NoteClaim(messageId, isUnanswered: false);
             if (claimed is not null && Find(messageId) is { } mail)
             {
+                m_changes++;
                 mail.IsOwed = false;
                 mail.claimed = true;
                 mail.read = true;
@@ -113,6 +122,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     public void DeleteInbox(int messageId)
     {
+        m_changes++;
         if (Find(messageId) is { } mail)
             inboxData.Remove(mail);
         API.Instance.DeleteUserMessage(messageId);
