@@ -156,6 +156,22 @@ public class MailTest
         Assert.Equal((100 + courier.m_cost.m_playerCost[0], false), (RingStorage.TotalStarRings, DialogStack.IsDialogShown));
     }
 
+    [Fact]
+    public void Rings_from_a_letter_show_at_once_which_upgrades_are_within_reach()
+    {
+        BootedGame game = WithWelcome();
+        Shopping.CloseDialogs();
+        game.Pass(1);
+        Assert.Equal("0", MenuMainMenu.Instance.m_availableCharacterUpgrades);
+
+        game.Service($"inbox.send 1|Title|Text|{StoreContent.CoinStoreId}*400");
+        Mailbox.LoadData();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        game.Press(Key.Escape);
+        game.Pass(1);
+        Assert.Equal((400, "5"), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -219,5 +219,8 @@ public sealed class MenuMainMenu : MenuRoot
             return;
         CheckUnreadNotification();
         CheckOfferButtonVisible();
+
+        // The dialog may have brought rings, and with them upgrades within reach, or have completed a mission.
+        RefreshAllAlerts();
     }
 }
