@@ -27,6 +27,18 @@ public class OffersTest
         Assert.Equal(0, OfferState.ShowNextOffer(1, out _));
     }
 
+    [Fact]
+    public void The_menu_s_button_says_that_the_connection_has_gone()
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        MenuMainMenu.Instance.CheckOfferButtonVisible();
+        game.Service("network off");
+        game.Pass(2);
+        MenuMainMenu.Instance.offerButton.Press();
+        Assert.Equal(("No Internet Dialog", false), (DialogStack.ShowingDialog, MenuMainMenu.Instance.offerButton.Object.Active));
+    }
+
     [Theory]
     [InlineData("Targeted Offer Dialog", "20 head starts")]
     [InlineData("s_dialog_starter_pack", "25,000")]
