@@ -206,6 +206,9 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
             "MainMenuActive", "OnTransitionStarted", "OnTransitionFinished", "OnEventAwarded", "GameOverTrackReset", "RunCancelled");
         EventDispatch.RegisterInterest("OnGameFinished", this, EventDispatch.Priority.Lowest);
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this, EventDispatch.Priority.Lowest);
+
+        // The notices that are scheduled already speak the old language.
+        QVLanguageState.Changed += ScheduleLocalNotifications;
         StartRoutine(MainLoop());
     }
 

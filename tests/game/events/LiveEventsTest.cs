@@ -224,6 +224,16 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void A_notice_that_waits_follows_the_player_into_another_language()
+    {
+        Join();
+        Refresh();
+        int scheduled = m_game.Services.Count("notices.schedule");
+        QVLanguage.State.ForceCurrentLanguage(QVLanguageState.Language.German);
+        Assert.Equal(scheduled + 1, m_game.Services.Count("notices.schedule"));
+    }
+
+    [Fact]
     public void Idle_passes_allocate_and_log_nothing()
     {
         Join();
