@@ -114,6 +114,17 @@ public class MissionTest
     }
 
     [Fact]
+    public void What_is_done_of_a_mission_and_what_is_still_to_go_add_up()
+    {
+        DailyPlayer.Begin();
+        Assign(First, Definitions.First(definition => definition is { m_missionType: MissionType.Collect_Rings, m_minAmountNeeded: 100 }));
+        First.m_runTimeData.m_amountCurrent = First.m_runTimeData.m_amountStart + 53;
+        MissionLine line = Scenes.Find("menu_revive_continue")!.Get<MissionLine>(Reach.AllChildren)!;
+        line.FillWithRemaining(First);
+        Assert.Contains("47 to go", line.Object.GetAll<Text>(Reach.AllChildren).ToArray().Select(text => text.Content));
+    }
+
+    [Fact]
     public void A_mission_of_one_run_starts_again_when_the_run_is_given_up()
     {
         BootedGame game = DailyPlayer.Begin();

@@ -18,7 +18,9 @@ public sealed class MissionLine : Component
     {
         Fill(mission);
         long needed = mission.m_runTimeData.m_amountNeeded;
-        long remaining = needed - (long)(MissionUtils.GetMissionProgress(mission) * needed);
+
+        // Rounded first, since a float holds 53 of 100 a little too small.
+        long remaining = needed - (long)Math.Round((double)MissionUtils.GetMissionProgress(mission) * needed, 2);
         m_progress?.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", LanguageUtils.FormatNumber(remaining));
     }
 }
