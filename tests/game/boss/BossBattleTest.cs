@@ -144,6 +144,10 @@ public class BossBattleTest
         RunIntoWeaponsUntil("OnRingExplosion");
         Assert.Equal(0, Game.Count("OnKestroDeath"));
 
+        // The next missile may follow within a second.
+        var missile = new BossMissile.BossMissileCollisionResolver();
+        Assert.Equal(CollisionResolver.ResolutionType.Nothing, missile.Resolve(state: null, heldRings: false, Runner.GetIsGhosted()));
+
         RunIntoWeaponsUntil("OnKestroDeath");
         Game.Pass(.5);
         Runner.Resurrect(freeRevive: true);

@@ -4,14 +4,18 @@ namespace Farlane.Tests;
 
 public class EventTicketsTest : EventWorld
 {
-    [Fact]
-    public void Tokens_and_tickets_outlast_a_crash_and_a_start_without_network()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Tokens_and_tickets_outlast_a_crash_and_a_start_without_network(bool isRunGivenUp)
     {
         Join();
         StartEventRun();
         CollectableCollected();
         CollectableCollected();
-        MenuTriggers.Instance.Trigger_QuitMidGame();
+        GameState.RequestMode(GameState.Mode.PauseMenu);
+        if (isRunGivenUp)
+            MenuTriggers.Instance.Trigger_QuitMidGame();
         m_game.StepUntil(() => GameState.IsSettled);
 
         m_game.Service("network off");

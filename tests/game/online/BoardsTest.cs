@@ -204,8 +204,8 @@ public class BoardsTest
         List<string> answers = [];
         PlayFabManager.SetPlayerData(new Dictionary<string, string> { ["colour"] = "blue" }, () =>
             PlayFabManager.GetPlayerData(["colour", "none"], data => answers.Add(string.Join(',', data))));
-        PlayFabManager.SetLeaderboardScore(["weekly"], [7300], isKept =>
-            PlayFabManager.GetPlayerLeaderboardScore(["weekly"], scores => answers.Add($"{isKept} {scores[0]}")));
+        PlayFabManager.SetLeaderboardScore(["weekly"], [7300], isKept => PlayFabManager.SetLeaderboardScore(["weekly"], [200], _ =>
+            PlayFabManager.GetPlayerLeaderboardScore(["weekly"], scores => answers.Add($"{isKept} {scores[0]}"))));
         PlayFabManager.GetUTC(now => answers.Add($"{now:yyyy-MM-dd}"));
         PlayFabManager.GetProfile();
         PlayFabManager.CallCloudScript();

@@ -112,7 +112,8 @@ public class WheelTest
             game.StepUntil(() => Wheel.CanLeave);
         }
 
-        Assert.Equal(2, game.Count("OnPlayerRewarded"));
+        // The new day has its own spins for videos.
+        Assert.Equal((2, 0), (game.Count("OnPlayerRewarded"), WheelOfFortuneSettings.Instance.countFreeSpin));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public class ScoreTest
     }
 
     [Fact]
-    public void A_pause_a_new_window_size_and_lost_focus_neither_give_nor_take()
+    public void A_pause_a_new_window_size_lost_focus_and_a_hitch_neither_give_nor_take()
     {
         var run = new CountedRun();
         run.Pass(2);
@@ -50,6 +50,10 @@ public class ScoreTest
         float metres = Kestro.Tracker!.DistanceTravelled;
         Assert.Equal(metres, PlayerStats.GetDistance(DistanceRun_Run), 0.01);
         Assert.InRange(ScoreTracker.CurrentScore, (long)metres - 1, (long)metres);
+
+        run.Game.Clock.Step = 2;
+        run.Game.Step();
+        Assert.InRange(Kestro.Tracker.DistanceTravelled, metres, metres + 5);
     }
 
     [Fact]

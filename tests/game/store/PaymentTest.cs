@@ -454,9 +454,16 @@ public class PaymentTest
     }
 
     [Fact]
-    public void A_restore_brings_a_one_shot_once_and_never_a_consumable()
+    public void A_restore_brings_a_one_shot_once_and_never_a_consumable_or_what_was_refunded()
     {
         BootedGame game = Begin();
+        game.Service("purchase.own farlane.starter");
+        game.Service("purchase.refund farlane.starter");
+        StorePurchases.RestorePurchases();
+        game.WhenIdle();
+        Assert.Equal((0, 0), Wallet);
+        CloseDialogs();
+
         game.Service("purchase.own farlane.starter");
         game.Service("purchase.own farlane.stars_2");
         for (int restore = 0; restore < 2; restore++)
