@@ -10,6 +10,9 @@ public sealed class FogwumbleMotionControl : Component
     /// <summary>Degrees a second.</summary>
     [Authored] float m_runSpeed;
 
+    LightweightTransform m_start;
+    float m_degreesRun;
+
     public void EnterAction() => (m_animator ??= Need<Animator>()).Trigger(m_fogwumbleAction switch
     {
         FOGWUMBLE_ACTION.CHASE_BEHIND => "ChaseBehind",
@@ -18,6 +21,8 @@ public sealed class FogwumbleMotionControl : Component
         _ => "Dancing",
     });
 
+    protected override void Wake() => m_start = new(Transform.LocalPosition, Transform.LocalRotation);
+
     // Not only when it wakes: a backdrop that was hidden has forgotten its triggers.
     protected override void OnEnabled() => EnterAction();
 
@@ -25,8 +30,11 @@ public sealed class FogwumbleMotionControl : Component
     {
         if (m_fogwumbleAction is not (FOGWUMBLE_ACTION.CHASE_BEHIND or FOGWUMBLE_ACTION.CHASE_FRONT) || m_originChase is null)
             return;
-        Quaternion turn = Maths.Around(Vector3.UnitY, -m_runSpeed * Time.Delta);
-        Vector3 origin = m_originChase.Position;
-        Transform.Place(origin + Vector3.Transform(Transform.Position - origin, turn), Quaternion.Normalize(turn * Transform.Rotation));
+        // Always from where it started: small turns one after another lead it out to sea within a day.
+        m_degreesRun = (m_degreesRun + m_runSpeed * Time.Delta) % 360;
+        Quaternion turn = Maths.Around(Vector3.UnitY, -m_degreesRun);
+        Vector3 origin = Object.Parent!.Transform.ToLocal(m_originChase.Position);
+        Transform.LocalPosition = origin + Vector3.Transform(m_start.Location - origin, turn);
+        Transform.LocalRotation = turn * m_start.Orientation;
     }
 }
