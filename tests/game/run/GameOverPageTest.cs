@@ -92,17 +92,22 @@ public class GameOverPageTest
         Assert.Equal("+24", Says("Rings/Value"));
     }
 
-    [Fact]
-    public void Doubled_rings_do_not_count_on_over_another_page()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Doubled_rings_do_not_count_on_over_another_page(bool comeLate)
     {
         var game = BootedGame.InRun();
         RingStorage.HeldRings = 300;
         RingStorage.BankRingsAndIncreaseMult();
         game.DieForGood();
         game.StepUntil(() => Button("Again") is not null);
+        if (comeLate)
+            game.Press("Options");
         EventDispatch.GenerateEvent("UpdateAdDoubleRings");
         game.Pass(.5);
-        game.Press("Options");
+        if (!comeLate)
+            game.Press("Options");
         game.Pass(1);
         game.Press(Key.Escape);
         game.Pass(.2);

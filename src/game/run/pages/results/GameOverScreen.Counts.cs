@@ -37,7 +37,9 @@ public sealed partial class GameOverScreen
     public bool m_scoreBonusBoosterShow;
 
     ScoreCountUp m_countUp = new(0, 0, 0);
-    int m_shownRings;
+
+    /// <summary>What the run has brought, with what a video has added. The text may still be counting up to it.</summary>
+    int m_rings;
     Routine? m_doubling;
 
     public static bool IsCelebrating => Time.RealNow < s_fanfareEnd;
@@ -60,7 +62,8 @@ public sealed partial class GameOverScreen
         m_multiplierString = PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0 ? "x4" : "x2";
         m_particleNewBest.Clear();
         m_particleDoubleRings.Clear();
-        SetRingsText(RingStorage.RunBankedRings);
+        m_rings = RingStorage.RunBankedRings;
+        SetRingsText(m_rings);
         WriteScore();
     }
 
@@ -109,22 +112,14 @@ public sealed partial class GameOverScreen
         EventDispatch.GenerateEvent("HighScoreAchieved");
     }
 
-    void SetRingsText(int count)
-    {
-        m_shownRings = count;
-        m_ringTextUGUI.Content = $"+{LanguageUtils.FormatNumber(count)}";
-    }
+    void SetRingsText(int count) => m_ringTextUGUI.Content = $"+{LanguageUtils.FormatNumber(count)}";
 
-    /// <summary>Else they would tick on over the next page.</summary>
-    void FinishDoubling()
+    void Event_UpdateAdDoubleRings()
     {
-        if (m_doubling is not { IsRunning: true })
-            return;
-        m_doubling.Stop();
-        SetRingsText(2 * RingStorage.RunBankedRings);
+        m_rings = 2 * RingStorage.RunBankedRings;
+        if (IsShowing)
+            m_doubling = StartRoutine(CountDoubledRingsUp(RingStorage.RunBankedRings));
     }
-
-    void Event_UpdateAdDoubleRings() => m_doubling = StartRoutine(CountDoubledRingsUp(RingStorage.RunBankedRings));
 
     IEnumerator CountDoubledRingsUp(int rings)
     {

@@ -88,7 +88,9 @@ public sealed partial class GameOverScreen : MenuRoot
     public override void Hide()
     {
         base.Hide();
-        FinishDoubling();
+
+        // Else it would tick on over the next page.
+        m_doubling?.Stop();
         EndGameActiveAndFinished = false;
         JXBannerAdManager.CloseBannerAd(isLarge: false);
     }
@@ -173,7 +175,7 @@ public sealed partial class GameOverScreen : MenuRoot
 
         // In the options the player may have chosen a language that groups digits in another way.
         WriteScore();
-        SetRingsText(m_shownRings);
+        SetRingsText(m_rings);
         if (TrackGenerator.Instance.IsGenerated)
             FadeOut();
     }
