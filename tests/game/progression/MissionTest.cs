@@ -11,8 +11,7 @@ public class MissionTest
     public void Nothing_counts_before_the_third_run()
     {
         var game = BootedGame.InRun();
-        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 900);
-        game.Step(2);
+        RunOn(game, metres: 900);
         MenuTriggers.Instance.Trigger_QuitMidGame();
         game.WaitFor(MenuEnums.menu_main);
 
@@ -21,22 +20,30 @@ public class MissionTest
         Assert.InRange(MissionUtils.GetMissionProgress(First), 0, .05f);
     }
 
-    [Fact]
-    public void Who_asks_for_the_lessons_again_keeps_his_missions()
+    [Theory]
+    [InlineData(false, .5f)]
+    [InlineData(true, .7f)]
+    public void Lessons_that_are_asked_for_again_take_no_progress_and_give_none(bool areFinished, float progress)
     {
         BootedGame game = DailyPlayer.Begin();
         StartRun(game);
-        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 250);
-        game.Step(2);
-        Scenes.Find<MenuSupport>()!.Trigger_ResetTutorial();
-        game.StepUntil(() => GameState.IsSettled);
-        game.CloseDialogs();
-        StartRun(game);
-        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, 200);
+        RunOn(game, metres: 250);
         MenuTriggers.Instance.Trigger_QuitMidGame();
         game.StepUntil(() => GameState.IsSettled);
+        Scenes.Find<MenuSupport>()!.Trigger_ResetTutorial();
+        game.StepUntil(() => GameState.IsSettled);
 
-        Assert.InRange(MissionUtils.GetMissionProgress(First), .5f, .55f);
+        StartRun(game);
+        RunOn(game, metres: 200);
+        if (areFinished)
+        {
+            TutorialSystem.instance()!.deActivateTutorial(resetTrack: false);
+            RunOn(game, metres: 100);
+        }
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Kill();
+        StartRun(game);
+        Assert.InRange(MissionUtils.GetMissionProgress(First), progress, progress + .05f);
     }
 
     [Fact]
@@ -275,6 +282,12 @@ public class MissionTest
     {
         MenuTriggers.Instance.Trigger_StartGame();
         game.StepUntil(() => !MenuTriggers.Instance.IsPreparing);
+        game.Step(2);
+    }
+
+    static void RunOn(BootedGame game, float metres)
+    {
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, metres);
         game.Step(2);
     }
 

@@ -42,7 +42,7 @@ static class MissionStatistics
         data.SetAnimatedProgress(0);
     }
 
-    /// <summary>Keeps the progress, and counts nothing since: on another device, say, the statistics stand elsewhere.</summary>
+    /// <summary>Keeps the progress, but nothing counts that was done since: in the lessons, or on another device with its own statistics.</summary>
     internal static void Rebase(ActiveMission mission)
     {
         if (mission.m_metaData.IsFlagSet(StartFromZero))

@@ -282,7 +282,8 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     void Event_OnNewGameStarted()
     {
-        m_trackMissions = !IsFTUETrackingDisabled();
+        // In the lessons too: the check leaves them out, and counts the road behind them.
+        m_trackMissions = true;
         m_inGame = true;
     }
 
