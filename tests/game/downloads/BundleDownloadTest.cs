@@ -194,9 +194,14 @@ public class BundleDownloadTest
         Assert.Equal(("Tobbin", false), (Kestro.Transform!.Object.Name, AssetManager.GetIsLoaded("character_zumbo")));
     }
 
-    [Fact]
-    public void Leaving_the_download_starts_the_run_without_that_courier_and_he_comes_in_the_background()
+    [Theory]
+    [InlineData(Courier.Kestro)]
+
+    // Not the player's own: a live event had lent him.
+    [InlineData(Courier.Zumbo)]
+    public void Leaving_the_download_starts_the_run_without_that_courier_and_he_comes_in_the_background(Courier lastRunner)
     {
+        Load(lastRunner);
         m_game.Service("cdn.speed 100000");
         Play(Courier.Tobbin);
         m_game.StepUntil(() => CharacterState.Instance.DownloadProgress > .2f);

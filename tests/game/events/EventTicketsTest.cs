@@ -150,8 +150,9 @@ public class EventTicketsTest : EventWorld
         MenuTriggers.Instance.StartEventRun();
         m_game.WaitForRun();
         m_game.DieForGood();
+        m_game.GoHome();
         m_game.Open(MenuEnums.menu_missions);
-        Scenes.FindAll<PlayFromPage>().Single().Trigger_Play();
+        m_game.Press("Play");
         m_game.WaitForRun();
         Assert.Equal(Characters.Type.Kestro, CharacterState.Instance.ActiveCharacter);
     }

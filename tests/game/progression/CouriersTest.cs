@@ -132,6 +132,18 @@ public class CouriersTest
     }
 
     [Fact]
+    public void Again_starts_nobody_who_was_only_looked_at_in_the_store()
+    {
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.WaitForRun();
+        m_game.DieForGood();
+        Carousel.FrontCharacter = Courier.Zumbo;
+        m_game.Press("Again");
+        m_game.WaitForRun();
+        Assert.Equal(Courier.Kestro, CharacterState.Instance.ActiveCharacter);
+    }
+
+    [Fact]
     public void Nothing_holds_on_to_a_courier_who_was_swapped_out()
     {
         // The first mesh may be one that an earlier test's game shares and still holds; after a swap it is read anew.

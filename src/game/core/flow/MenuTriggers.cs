@@ -24,9 +24,8 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
         if (IsPreparing)
             return;
 
-        // The courier whom a live event has lent stays behind.
-        if (FestiveEventManager.IsTicketRun)
-            PutOwnedCharacterInFront();
+        // The courier whom a live event has lent stays behind, and so does one who was only looked at in the store.
+        PutOwnedCharacterInFront();
         Trigger_StartGame();
         if (IsPreparing)
             GameState.Instance.GameOver.RetryCount++;
