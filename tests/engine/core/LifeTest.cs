@@ -121,6 +121,17 @@ public class LifeTest
     }
 
     [Fact]
+    public void What_comes_round_moves_evenly_in_a_game_left_open_for_days()
+    {
+        Time.Scale = 5e7f;
+        Step(2);
+        Time.Scale = 1;
+        float before = Time.Phase(.1f);
+        Loop.Step();
+        Assert.Equal(.1f * MathF.Tau / 60, Time.Phase(.1f) - before, 1e-5f);
+    }
+
+    [Fact]
     public void Who_is_destroyed_takes_no_siblings_place_then_or_later()
     {
         var parent = new SceneObject("Parent");

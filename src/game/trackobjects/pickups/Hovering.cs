@@ -13,7 +13,7 @@ public sealed class Hovering : Component
 
     protected override void Step()
     {
-        float phase = (float)(Time.Now / m_seconds % 1) * MathF.Tau;
+        float phase = Time.Phase(1 / m_seconds);
         Transform.LocalPosition = m_home + Vector3.UnitY * (m_rise * MathF.Sin(2 * phase));
         Transform.LocalRotation = Maths.Around(Vector3.UnitY, m_degrees * MathF.Sin(phase));
     }

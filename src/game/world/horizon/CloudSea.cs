@@ -63,14 +63,11 @@ public sealed class CloudSea : Component
 
     static Matrix4x4 Bird(int number)
     {
-        float away = 12 + 2.5f * number, beat = AngleAt(.4f) + number * .45f;
+        float away = 12 + 2.5f * number, beat = Time.Phase(.064f) + number * .45f;
         return Matrix4x4.CreateFromYawPitchRoll(MathF.PI / 2, .2f * MathF.Sin(beat * 3), .4f * MathF.Cos(beat + number))
             * Matrix4x4.CreateTranslation(0, 19 + 4 * MathF.Sin(number * 1.9f + beat), away)
-            * Matrix4x4.CreateRotationY(number * (GoldenAngle + 5.4f / away) + AngleAt(4.8f / away));
+            * Matrix4x4.CreateRotationY(number * GoldenAngle + Time.Phase(.76f / away));
     }
-
-    /// <summary>Of something that turns by so many radians a second. As a float, the time itself would go on in jerks after a day.</summary>
-    static float AngleAt(float speed) => (float)(Time.Now * speed % Math.Tau);
 
     /// <summary>
     /// Below the runner, where an upright window would have nothing but clouds. It rises out of them and sinks back with the camera,
@@ -78,7 +75,7 @@ public sealed class CloudSea : Component
     /// </summary>
     static Matrix4x4 Balloon(int number, float height)
     {
-        float time = AngleAt(.7f) + number * 2;
+        float time = Time.Phase(.11f) + number * 2;
         float floats = 7.5f + number % 2 * 1.5f + .4f * MathF.Cos(time);
         return Matrix4x4.CreateRotationZ(.05f * MathF.Sin(time))
             * Matrix4x4.CreateScale(Maths.SmoothStep(1, 5, height) * (.6f + number % 3 * .1f))

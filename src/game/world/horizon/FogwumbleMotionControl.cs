@@ -11,7 +11,6 @@ public sealed class FogwumbleMotionControl : Component
     [Authored] float m_runSpeed;
 
     LightweightTransform m_start;
-    float m_degreesRun;
 
     public void EnterAction() => (m_animator ??= Need<Animator>()).Trigger(m_fogwumbleAction switch
     {
@@ -30,9 +29,8 @@ public sealed class FogwumbleMotionControl : Component
     {
         if (m_fogwumbleAction is not (FOGWUMBLE_ACTION.CHASE_BEHIND or FOGWUMBLE_ACTION.CHASE_FRONT) || m_originChase is null)
             return;
-        // Always from where it started: small turns one after another lead it out to sea within a day.
-        m_degreesRun = (m_degreesRun + m_runSpeed * Time.Delta) % 360;
-        Quaternion turn = Maths.Around(Vector3.UnitY, -m_degreesRun);
+        // Always from where it started: small turns one after another would lead it out to sea within a day.
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Time.Phase(m_runSpeed / 360));
         Vector3 origin = Object.Parent!.Transform.ToLocal(m_originChase.Position);
         Transform.LocalPosition = origin + Vector3.Transform(m_start.Location - origin, turn);
         Transform.LocalRotation = turn * m_start.Orientation;

@@ -26,6 +26,7 @@ public sealed class MeshRotate : Component
     protected override void Step()
     {
         m_currentRotation += m_rotationSpeed * (m_ignoreTimeScale ? IndependantTimeDelta.Delta : Time.Delta);
+        m_currentRotation %= MathF.Tau;
         Vector3 axis = Vector3.Zero.WithElement((int)m_rotationAxis, 1);
         Transform.LocalRotation = m_baseRotation * Maths.Around(axis, MathF.Sin(m_currentRotation) * m_rotationAmount);
     }

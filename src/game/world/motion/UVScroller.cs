@@ -20,7 +20,8 @@ public sealed class UVScroller : Component
     protected override void LateStep()
     {
         uvOffset += uvAnimationRate * Time.Delta;
+        uvOffset -= Vector2.Truncate(uvOffset);
         if (m_renderer.Enabled)
-            m_renderer.Material.Set(textureName, new Area(uvOffset.X % 1, uvOffset.Y % 1, 1, 1));
+            m_renderer.Material.Set(textureName, new Area(uvOffset.X, uvOffset.Y, 1, 1));
     }
 }

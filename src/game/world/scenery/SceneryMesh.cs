@@ -18,11 +18,9 @@ public sealed class SceneryMesh : SceneryPart
 
     public override void DrawAt(in Matrix4x4 place)
     {
-        Matrix4x4 moved = m_turns == 0 ? place : Matrix4x4.CreateRotationZ(AngleAt(m_turns)) * place;
+        Matrix4x4 moved = m_turns == 0 ? place : Matrix4x4.CreateRotationZ(Time.Phase(m_turns)) * place;
         if (m_bobs != 0)
-            moved.M42 += m_bobs * MathF.Sin(AngleAt(BobsPerSecond) + Transform.LocalPosition.X);
+            moved.M42 += m_bobs * MathF.Sin(Time.Phase(BobsPerSecond) + Transform.LocalPosition.X);
         Draw.Mesh(Mesh, Material, moved, Object.Layer);
     }
-
-    static float AngleAt(float turnsPerSecond) => (float)(Time.Now * turnsPerSecond % 1) * MathF.Tau;
 }

@@ -65,7 +65,7 @@ public sealed class BuildReef : Component
         Draw.Mesh(m_reefMeshes[bed.MeshIndex], worn, turned * Matrix4x4.CreateTranslation(place with { Y = FloorY }), faded);
         if (entry % FishInEveryNthCell != 0)
             return;
-        Matrix4x4 circling = grown * Matrix4x4.CreateTranslation(0, 0, 6) * Matrix4x4.CreateRotationY((float)(Time.Now * .3 % MathF.Tau) + row);
+        Matrix4x4 circling = grown * Matrix4x4.CreateTranslation(0, 0, 6) * Matrix4x4.CreateRotationY(Time.Phase(.05f) + row);
         Draw.Mesh(m_fish, worn, circling * Matrix4x4.CreateTranslation(place with { Y = FloorY + 4.5f }), faded);
     }
 }
