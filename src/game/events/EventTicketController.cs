@@ -109,6 +109,9 @@ public sealed partial class EventTicketController : Component
 
         // A laptop's sleep earns tickets as a closed game does, and a changed clock earns none. The server knows which it was.
         API.OnClockJumped += AwaitClock;
+
+        // The notice that waits speaks the old language.
+        QVLanguageState.Changed += ScheduleTicketsReady;
     }
 
     protected override void Step() => UpdateTimeUntilFreeTicket();

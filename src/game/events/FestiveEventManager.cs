@@ -207,7 +207,7 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
         EventDispatch.RegisterInterest("OnGameFinished", this, EventDispatch.Priority.Lowest);
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this, EventDispatch.Priority.Lowest);
 
-        // The notices that are scheduled already speak the old language.
+        // The notices that wait speak the old language.
         QVLanguageState.Changed += ScheduleLocalNotifications;
         StartRoutine(MainLoop());
     }

@@ -224,13 +224,16 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
-    public void A_notice_that_waits_follows_the_player_into_another_language()
+    public void Notices_that_wait_follow_the_player_into_another_language()
     {
         Join();
         Refresh();
-        int scheduled = m_game.Services.Count("notices.schedule");
+        Tickets.RemoveTickets(1);
         QVLanguage.State.ForceCurrentLanguage(QVLanguageState.Language.German);
-        Assert.Equal(scheduled + 1, m_game.Services.Count("notices.schedule"));
+        string title = FestiveEventLocalisation.GetEventDialogString(NightRun, FestiveEventLocalisation.EventStrings.TITLE);
+        Assert.Equal((1, 1), (Scheduled(QVLanguage.Strings.Format("EVENT_ABOUT_TO_END", title)), Scheduled(QVLanguage.Strings.GetString("FULL_TICKETS"))));
+
+        int Scheduled(string text) => m_game.Services.Count("notices.schedule", $"text={text}");
     }
 
     [Fact]
