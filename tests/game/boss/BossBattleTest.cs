@@ -144,7 +144,7 @@ public class BossBattleTest
         RunIntoWeaponsUntil("OnRingExplosion");
         Assert.Equal(0, Game.Count("OnKestroDeath"));
 
-        // The next missile may follow within a second.
+        // The next one may follow within a second, and must not touch him yet.
         var missile = new BossMissile.BossMissileCollisionResolver();
         Assert.Equal(CollisionResolver.ResolutionType.Nothing, missile.Resolve(state: null, heldRings: false, Runner.GetIsGhosted()));
 

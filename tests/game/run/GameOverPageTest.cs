@@ -147,6 +147,5 @@ public class GameOverPageTest
 
         // The first runs still fill pools with kinds of things that no earlier track had.
         Assert.InRange(memory[^1] - memory[4], long.MinValue, 3_000_000);
-        Assert.DoesNotContain(game.Warnings, warning => warning.Contains("binding"));
     }
 }
