@@ -19,14 +19,15 @@ public class SimpleGestureMonitorTest
     [InlineData("d 0 0, D 300 0 | m 50 0, M 345 0 | m 90 0, M 360 0 | m 140 0, M 400 0", "right")]
     [InlineData("d 0 0, D 300 0 | m 90 0, M 390 0 | m 140 0, M 440 0", "right")]
     [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right right")]
+    [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right", 0.03)]
     [InlineData("d 5 5 | c 5 5", "")]
     [InlineData("d 5 5, u 5 5 |", "tap")]
     [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
     [InlineData("d 5 5 | | | | | | u 5 5", "held released")]
-    public void Touches_become_gestures(string frames, string gestures)
+    public void Touches_become_gestures(string frames, string gestures, double secondsOfFrame = 0.09)
     {
         var window = new NoWindow { PixelsPerMillimetre = 10 };
-        Loop.Start(FarlaneGame.Setup(new Doors { Window = window, Clock = new SteppedClock(0.09) }));
+        Loop.Start(FarlaneGame.Setup(new Doors { Window = window, Clock = new SteppedClock(secondsOfFrame) }));
         var monitor = new SimpleGestureMonitor();
         (string Name, Func<bool> IsSeen)[] kinds =
         [

@@ -14,10 +14,15 @@ public sealed partial class SimpleGestureMonitor
     // Of a swipe's length: a finger that has come so far in the direction of another one's swipe belongs to it.
     const float LeastShareOfJointSwipe = 0.25f;
 
+    // In real seconds: how much later than the first another finger may swipe and still belong to it. Two thumbs in turn are slower.
+    const double MostLag = 0.05;
+
     // By the number of the finger.
     readonly Drag[] m_drags = new Drag[MostFingers];
 
     GestureDirection m_swipe;
+    GestureDirection m_lastSwipe;
+    double m_lastSwipeAt;
 
     enum State
     {
@@ -127,11 +132,15 @@ public sealed partial class SimpleGestureMonitor
     /// <summary>Fingers that go together make one swipe.</summary>
     void Swipe(Drag first)
     {
-        m_swipe = DirectionOf(first.Movement);
-        GestureStartPosition = first.Start;
+        GestureDirection direction = DirectionOf(first.Movement);
         foreach (ref Drag drag in m_drags.AsSpan())
-            if (drag.State == State.eTrackingActiveTouch && drag.Goes(m_swipe, LeastShareOfJointSwipe * SwipeLength))
-                drag = drag with { State = State.eWaitingForNoTouch, LastDirection = m_swipe, Swipes = drag.Swipes + 1 };
+            if (drag.State == State.eTrackingActiveTouch && drag.Goes(direction, LeastShareOfJointSwipe * SwipeLength))
+                drag = drag with { State = State.eWaitingForNoTouch, LastDirection = direction, Swipes = drag.Swipes + 1 };
+        if (direction == m_lastSwipe && Time.RealNow - m_lastSwipeAt < MostLag)
+            return;
+        m_swipe = m_lastSwipe = direction;
+        m_lastSwipeAt = Time.RealNow;
+        GestureStartPosition = first.Start;
     }
 
     /// <summary>What a finger has done since it came down.</summary>
