@@ -27,9 +27,10 @@ public class CouriersTest
     [Fact]
     public void A_swipe_turns_the_carousel_only_from_the_side_of_the_neighbour_and_presses_nothing()
     {
+        float play = RunPages.Button("Play")!.Need<RectTransform>().OnScreen.Centre.Y;
         Swipe(from: 500, to: 200);
-        Swipe(from: 600, to: 900);
-        Assert.Equal(Courier.Kestro, Carousel.FrontCharacter);
+        Swipe(from: 600, to: 900, play);
+        Assert.Equal((Courier.Kestro, false), (Carousel.FrontCharacter, MenuTriggers.Instance.IsPreparing));
 
         Swipe(from: 700, to: 400);
         Assert.Equal(Courier.Frolla_NewYear, Carousel.FrontCharacter);

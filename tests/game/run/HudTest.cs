@@ -78,6 +78,21 @@ public sealed class HudTest
     }
 
     [Fact]
+    public void A_lane_change_that_is_swiped_over_the_offered_head_start_does_not_spend_it()
+    {
+        BootedGame game = BootedGame.InRun();
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.HeadStart, Carousel.FrontCharacter, 1, replaceInsteadOfAdding: true);
+        HudDisplayOfGame.ShowHUD();
+        game.Pass(1);
+        Vector2 middle = RunPages.Button("Head start")!.Need<RectTransform>().OnScreen.Centre;
+        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, middle)));
+        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, middle + 200 * Vector2.UnitX)));
+        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle + 200 * Vector2.UnitX)));
+        Assert.Contains("OnStrafe", game.Events);
+        Assert.DoesNotContain("HeadStartActivated(False)", game.Events);
+    }
+
+    [Fact]
     public void A_meter_that_filled_before_the_HUD_came_can_be_fired()
     {
         BootedGame game = BootedGame.InRun();

@@ -36,6 +36,14 @@ public sealed partial class SimpleGestureMonitor
 
     public float getLongPressY() => m_longPressPoint.Y;
 
+    /// <summary>A finger that has moved too far for a tap lifts without a press, whatever button it is over.</summary>
+    public void UseMovedFingers()
+    {
+        foreach (TapDetectionData finger in m_tapData)
+            if (finger.HasMoved)
+                Input.Use(finger.Finger);
+    }
+
     void DetectTaps(Listing<Touch> touches)
     {
         for (int i = 0; i < m_tapData.Count; i++)

@@ -106,24 +106,28 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
 
     protected override void OnDisabled() => m_pendingPurchase = null;
 
-    /// <summary>A swipe pulls a neighbour in, so it has to begin on that neighbour's side. It ends over some button, and that is no press.</summary>
+    /// <summary>A swipe pulls a neighbour in, so it has to begin on that neighbour's side.</summary>
     void FollowSwipes()
     {
         m_simpleGestureMonitor.Update();
+        bool isLeft = m_simpleGestureMonitor.swipeLeftDetected();
+        if (!MayBrowse || !isLeft && !m_simpleGestureMonitor.swipeRightDetected())
+            return;
+        m_simpleGestureMonitor.UseMovedFingers();
         float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
-        if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0 && TurnTo(Carousel.PeekNext())
-            || m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0 && TurnTo(Carousel.PeekPrevious()))
-            Input.UseTouches();
+        if (isLeft && fromMiddle > 0)
+            Trigger_CharacterNext();
+        else if (!isLeft && fromMiddle < 0)
+            Trigger_CharacterPrev();
     }
 
-    bool TurnTo(int character)
+    void TurnTo(int character)
     {
         if (!MayBrowse)
-            return false;
+            return;
         Carousel.FrontCharacter = (Characters.Type)character;
         Trigger_CharacterIdle();
         AudioControl.Instance.PickingCharacterVoice(Carousel.FrontCharacter);
-        return true;
     }
 
     void UpdateButtons()
