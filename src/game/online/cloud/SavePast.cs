@@ -71,17 +71,15 @@ static class SavePast
     }
 
     /// <summary>
-    /// Since this save has gone on from the record, other devices may have noted there that they hold it, or what was given up for it. What
+    /// Where this save has gone on from the record, other devices may have noted there that they hold it, or what was given up for it. What
     /// was sent from here since stays the newest: it may still arrive.
     /// </summary>
     public static void Join(CloudStore.CloudData record)
     {
         string[] own = Own.Split(',');
         int place = Array.IndexOf(Fingerprints(Own), Fingerprint(record.MainValue));
-        if (place < 0)
-            return;
-        string joined = string.Join(',', [.. own.Take(place), Entry(record.MainValue, record.Device), record.Past, .. own]);
-        PropertyStore.Store(Property, Prepend(own[0], joined));
+        if (place >= 0)
+            PropertyStore.Store(Property, Shorten(string.Join(',', [.. own.Take(place), record.Past, .. own])));
     }
 
     /// <summary>For a record that this device is about to send.</summary>
@@ -101,10 +99,12 @@ static class SavePast
             PropertyStore.Store(Property, "");
     }
 
+    static string Prepend(string entry, string past) => Shorten($"{entry},{past}");
+
     /// <summary>The last entry of each device stays however old it is: that is what a device holds which lies in a drawer meanwhile.</summary>
-    static string Prepend(string entry, string past)
+    static string Shorten(string past)
     {
-        string[] entries = [.. past.Split(',', StringSplitOptions.RemoveEmptyEntries).Prepend(entry).Distinct()];
+        string[] entries = [.. past.Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()];
         return string.Join(',', entries.Take(LongestList).Union(entries.DistinctBy(DeviceOf)));
     }
 
