@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Farlane.Game.PlayerStats.LongStatNames;
 using static Farlane.Game.PlayerStats.StatNames;
 
 namespace Farlane.Game;
@@ -11,8 +10,7 @@ static class CloudRestore
     const int TeachingRuns = 2;
 
     static CharacterSaveProperty Records => PropertyStore.characterSave;
-    static PlayerStatsSave PlayerStatistics => Records.playerStats ??= new PlayerStatsSave();
-    static Dictionary<string, int> Statistics => PlayerStatistics.m_trackedStats;
+    static Dictionary<string, int> Statistics => (Records.playerStats ??= new PlayerStatsSave()).m_trackedStats;
 
     public static void Apply(CloudStore.CloudData record)
     {
@@ -56,7 +54,7 @@ static class CloudRestore
                 Records.characterState.characterStateProperty = value;
                 break;
             case SaveGameTools.HighScore:
-                IfNumber<long>(value, ApplyHighScore);
+                IfNumber<long>(value, score => Records.scoreTracker.highestScore = score);
                 break;
             case nameof(NumberOfRuns_Total) or nameof(MissionsCompleted_Total):
                 IfNumber<int>(value, count => Statistics[name] = count);
@@ -85,10 +83,6 @@ static class CloudRestore
                 break;
         }
     }
-
-    /// <summary>The statistics page reads it from the statistics.</summary>
-    static void ApplyHighScore(long score)
-        => Records.scoreTracker.highestScore = PlayerStatistics.m_trackedLongStats[nameof(Score_Run_Best)] = score;
 
     /// <summary>What the replaced save still owes for a run that was killed goes with its rings.</summary>
     static void ApplyRings(int total)

@@ -82,6 +82,9 @@ public sealed partial class PlayerStats
             s_currentStats[name] = save.m_trackedLongStats.GetValueOrDefault($"{name}");
         foreach (DistanceNames name in Lasting<DistanceNames>())
             s_currentStats[name] = save.m_trackedDistances.GetValueOrDefault($"{name}");
+
+        // The same as the high score, which alone travels between devices.
+        s_currentStats[LongStatNames.Score_Run_Best] = PropertyStore.characterSave.scoreTracker.highestScore;
     }
 
     static DateTime? SavedDate(PlayerStatsSave? save, DateNames name)
