@@ -537,7 +537,7 @@ public class CloudSaveTest
     }
 
     [Fact]
-    public void A_new_record_is_not_told_after_its_save_was_given_up()
+    public void A_record_and_a_new_level_are_not_celebrated_after_their_save_was_given_up()
     {
         BootedGame game = Synchronised();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
@@ -546,14 +546,30 @@ public class CloudSaveTest
         game.WaitForRun();
         PlayElsewhere(game, starRings: "900");
         ScoreTracker.Instance.AddToScore(5000, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        ReachNextLevel();
         game.DieForGood();
-        game.Pass(2);
         GameState.RequestReset(GameState.Mode.Menu);
         AwaitConflict(game);
         Conflict.ConflictKeepRemote();
         AwaitComplete(game);
         game.Pass(2);
-        Assert.Equal((900, null), (RingStorage.TotalStarRings, DialogStack.ShowingDialog));
+        Assert.Equal((900, 0, null), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings, DialogStack.ShowingDialog));
+    }
+
+    [Fact]
+    public void A_new_level_is_still_paid_after_another_device_has_gone_on_from_it()
+    {
+        BootedGame game = Synchronised();
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        ReachNextLevel();
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        Community.ReSyncData();
+        AwaitComplete(game);
+        PlayElsewhere(game, starRings: "900");
+        game.Kill();
+        game.StepUntil(() => DialogStack.ShowingDialog == "Level Up Dialog");
+        Assert.Equal((900, 500), (RingStorage.TotalStarRings, RingStorage.TotalBankedRings));
     }
 
     [Fact]
@@ -816,6 +832,8 @@ public class CloudSaveTest
         .. values.Select(value => new SaveGameTools.eProperty(value.Name, value.Value))
             .UnionBy(CloudStore.CurrentCloudData.MainValue, property => property.m_name),
     ]);
+
+    static void ReachNextLevel() => XpSystem.AwardXp(XpSystem.GetNextLevelMetaData()!.XpToNextLevel, skipLevelUpSequence: false);
 
     /// <summary>Another device goes on from the save that was uploaded last.</summary>
     static void PlayElsewhere(BootedGame game, string starRings)

@@ -4,8 +4,8 @@ namespace Farlane.Game;
 public sealed class XpSystem : MonoSingleton<XpSystem>
 {
     internal const string XpProperty = "xpAmount";
-    const string OwedRingsProperty = "xpOwedRings";
-    const string OwedStarsProperty = "xpOwedStarRings";
+    internal const string OwedRingsProperty = "xpOwedRings";
+    internal const string OwedStarsProperty = "xpOwedStarRings";
 
     readonly XpSystemDataSO xpSystemData = new(Table.Read("levels"));
 
