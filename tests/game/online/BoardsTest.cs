@@ -300,6 +300,18 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_newcomers_login_may_be_complete_before_his_save_is_loaded()
+    {
+        BootedGame game = BootedGame.InMenu();
+        game.Service("account G-2002 Newcomer");
+
+        // A machine on which loading takes long.
+        game.Clock.Step = .2;
+        game.ChangeDevice(isNewcomer: true);
+        game.StepUntil(() => OwnRow is not null);
+    }
+
+    [Fact]
     public void A_board_that_could_not_be_reached_comes_by_itself_as_soon_as_it_can()
     {
         BootedGame game = Ranked(100);

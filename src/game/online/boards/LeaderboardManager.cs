@@ -72,9 +72,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     public void GetLeaderboardsInfo()
     {
-        // Whether the score is of this week is known once the weekly board is.
-        string[] own = [.. Unsent.Where(IsOwn)];
-        if (own.Length == 0 || NextWeekReset is null)
+        // Whether a score is of this week is known once the weekly board is. Before that, the save may not even be loaded.
+        string[] own = NextWeekReset is null ? [] : [.. Unsent.Where(IsOwn)];
+        if (own.Length == 0)
         {
             LoadBoards();
             return;
