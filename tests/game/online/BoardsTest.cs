@@ -128,12 +128,37 @@ public class BoardsTest
         Assert.Equal(200, Manager.GetHighScoreWeek());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_run_whose_game_ends_before_the_results_is_reported_at_the_next_start(bool isKilled)
+    {
+        BootedGame game = BootedGame.InRun();
+        ScoreTracker.Instance.AddToScore(900, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        RingStorage.TotalStarRings = 1;
+        game.Die();
+        if (isKilled)
+        {
+            game.Press("End run");
+            game.Kill();
+        }
+        else
+            game.Restart();
+        game.StepUntil(() => OwnRow?.score >= 900);
+    }
+
     [Fact]
-    public void A_run_whose_game_is_closed_before_the_results_is_reported_at_the_next_start()
+    public void A_score_still_waits_when_the_game_is_closed_before_the_server_has_answered()
     {
         BootedGame game = Ranked(100);
-        ScoreTracker.Instance.AddToScore(900, ScoreTracker.ScoreNotify.None, fromBoss: false);
-        EventDispatch.GenerateEvent("OnGameFinished");
+        game.Service("fault api:/api/leaderboard/score/ refuse");
+        Manager.ReportScore(900);
+        game.Pass(1);
+        game.Service("http.delay 9000");
+        ComeBackToMenu(game);
+        game.Pass(1);
+        game.Service("http.delay 50");
+        game.Service("fault api:/api/leaderboard/score/ off");
         game.Restart();
         game.StepUntil(() => OwnRow?.score == 900);
     }

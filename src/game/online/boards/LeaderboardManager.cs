@@ -35,8 +35,8 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public IReadOnlyList<Sprite> AvatarSprites => avatarSprites;
 
     /// <summary>
-    /// Scores that could not be reported, each with its second and player: "900@1767614430@2914518032". They wait in the save, and the menu
-    /// and the boards' page try again. Until there has been a connection nobody knows when the week ends, so there may be several.
+    /// Scores that the boards have not taken yet, each with its second and player: "900@1767614430@2914518032". They wait in the save, and
+    /// the menu and the boards' page try again. Until there has been a connection nobody knows when the week ends, so there may be several.
     /// </summary>
     static string[] Unsent
     {
@@ -73,14 +73,10 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void GetLeaderboardsInfo()
     {
         // Whether a score is of this week is known once the weekly board is. Before that, the save may not even be loaded.
-        string[] own = NextWeekReset is null ? [] : [.. Unsent.Where(IsOwn)];
-        if (own.Length == 0)
-        {
+        if (NextWeekReset is null || !Array.Exists(Unsent, IsOwn))
             LoadBoards();
-            return;
-        }
-        Unsent = [.. Unsent.Except(own)];
-        ReportScore(BestOfThisWeek(own));
+        else
+            ReportScore(BestOfThisWeek());
     }
 
     /// <summary>Asks once more for what could not be had. Until it comes, it counts as out of reach.</summary>
@@ -122,20 +118,17 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     /// </summary>
     public void ReportScore(int score)
     {
-        // A laptop may sleep over the week's end before the answer comes.
-        long now = API.Time;
+        // Also while the request is under way: the game may be closed before the answer comes.
+        string unsent = KeepUnsent(score);
         int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
 
         // A newcomer has an id before his name is taken, which completes the login and brings the boards.
         if (PlayFabManager.ID is not { } player || boards.Length == 0)
-        {
-            KeepUnsent(score, now);
             return;
-        }
         List<int> scores = [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))];
         if (!Array.Exists(boards, board => scores[board] > KnownScore(board)))
         {
-            Unsent = UnsentBeyond(score);
+            Forget(unsent);
             LoadBoards();
             return;
         }
@@ -150,9 +143,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             isTaken =>
             {
                 if (isTaken)
-                    Unsent = UnsentBeyond(score);
-                else
-                    KeepUnsent(score, now);
+                    Forget(unsent);
                 LoadBoards();
             });
     }
@@ -181,10 +172,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
 
-    /// <summary>Whichever week it is when they are sent, a lower score from before no longer counts.</summary>
-    static void KeepUnsent(int score, long time) => Unsent = [.. UnsentBeyond(score), $"{score}@{time}@{Player}"];
-
-    static string[] UnsentBeyond(int score) => [.. Unsent.Where(before => !IsOwn(before) || ReadUnsent(before).Score > score)];
+    static void Forget(string unsent) => Unsent = [.. Unsent.Where(other => other != unsent)];
 
     static (int Score, long Time, string Player) ReadUnsent(string text)
         => text.Split('@') is [var score, var second, var player] && int.TryParse(score, out int points) && long.TryParse(second, out long time)
@@ -195,14 +183,24 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     static bool IsOwn(string unsent) => ReadUnsent(unsent).Player is var player && (player == "" || player == Player);
 
     /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
-    int BestOfThisWeek(string[] unsent)
-        => unsent.Select(ReadUnsent).Where(run => WeekOf(run.Time) == WeekOf(API.Time)).Select(run => run.Score).DefaultIfEmpty().Max();
+    int BestOfThisWeek()
+        => Unsent.Where(IsOwn).Where(IsOfThisWeek).Select(unsent => ReadUnsent(unsent).Score).DefaultIfEmpty().Max();
+
+    /// <summary>In place of those that it beats and of those from a week that is over.</summary>
+    string KeepUnsent(int score)
+    {
+        string unsent = $"{score}@{API.Time}@{Player}";
+        Unsent = [.. Unsent.Where(before => !IsOwn(before) || IsOfThisWeek(before) && ReadUnsent(before).Score > score), unsent];
+        return unsent;
+    }
+
+    bool IsOfThisWeek(string unsent) => WeekOf(ReadUnsent(unsent).Time) == WeekOf(API.Time);
 
     /// <summary>Counted from the next reset that is known.</summary>
     double? WeekOf(long time) => NextWeekReset is { } reset ? Math.Floor((time - (reset - DateTime.UnixEpoch).TotalSeconds) / SecondsAWeek) : null;
 
     /// <summary>The results report it. Whoever closes the game on the way there finds it reported at the next start.</summary>
-    void Event_OnGameFinished() => KeepUnsent((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue), API.Time);
+    void Event_OnGameFinished() => KeepUnsent((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
 
     void LoadBoards()
     {
