@@ -176,6 +176,20 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void A_prize_that_was_won_is_for_sale_in_a_save_that_has_not_won_it()
+    {
+        Join();
+        DEBUG_CheatFillCounter();
+        LeaveDialogsUntil("event_success");
+        LeaveDialogsUntil(null);
+        PropertyStore.Reset(loadingStateOk: true);
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        m_game.Pass(1);
+        Assert.False(CharacterState.CharacterUnlocked(Characters.Type.Dorrit_Halloween));
+        Assert.False(PrizeInStore.IsHidden);
+    }
+
+    [Fact]
     public void A_save_from_the_cloud_leaves_tokens_and_tickets_as_they_are()
     {
         Join();

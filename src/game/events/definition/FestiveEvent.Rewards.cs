@@ -100,14 +100,8 @@ public sealed partial class FestiveEvent
     {
         if (m_lRewardOverides.Count == 0)
             return;
-        if (GetRewardItemNoValidCheck(allowOveride: false) is { } prize)
-        {
-            bool isPurchased = prize.Has(StoreEntry.State.Purchased);
-            if (isPurchased ? prize.Has(StoreEntry.State.ShowIfPurchased) : prize.IsOneShot)
-                prize.Set(StoreEntry.State.Hidden, false);
-            else if (isPurchased && prize.IsOneShot)
-                prize.Set(StoreEntry.State.Hidden, true);
-        }
+        if (GetRewardItemNoValidCheck(allowOveride: false) is { IsOneShot: true } prize)
+            prize.Set(StoreEntry.State.Hidden, false);
         foreach (EventRewardOverides offer in m_lRewardOverides)
             HideEventOverideStates(offer.reward.rewardIdentifier);
         m_currentlyActivatedStoreOveride = null;

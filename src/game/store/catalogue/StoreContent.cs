@@ -7,9 +7,6 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     public const string DefaultRingOffer = "Single Ring Reward", DefaultStarOffer = "Single Star Reward";
 
     static readonly Dictionary<string, StoreEntry> s_storeEntryCache = [];
-
-    /// <summary>They come back with a save that does not own them.</summary>
-    static readonly List<StoreEntry> s_hiddenAsOwned = [];
     static List<StoreEntry>? s_stockList;
 
     Dictionary<string, string>? m_ProductOverrides;
@@ -103,7 +100,7 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     /// <summary>True for a bundle that holds nothing, or something that takes the bundle off the shelf once the player owns it.</summary>
     public static bool IsOffTheShelf(StoreEntry entry) => entry.IsBundle && (HasOwnedContent(entry) || Goods.Of(entry).IsEmptyPack);
 
-    /// <summary>Hides what cannot be had now. Before the store is up that would be everything, and for good.</summary>
+    /// <summary>Hides what cannot be had here and now. What the player owns is only marked as purchased: another save may not own it.</summary>
     public static void ValidateEntry(StoreEntry entry)
     {
         PaymentMethod payment = StoreUtils.GetItemPaymentMethod(entry, nextUpgrade: false);
@@ -114,13 +111,7 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
         else if (payment != PaymentMethod.Free && ShowHiddenStoreItems)
             entry.Set(StoreEntry.State.Hidden, false);
 
-        bool staysWhenOwned = entry.m_type is EntryType.Currency or EntryType.Character or EntryType.Wallpaper;
         bool cannotBeDelivered = entry.m_type == EntryType.Wallpaper && !Wallpapers.CanDeliver;
-        if (!staysWhenOwned && !entry.IsHidden && !IsItemAvailableToBuy(entry))
-        {
-            entry.Set(StoreEntry.State.Hidden, true);
-            s_hiddenAsOwned.Add(entry);
-        }
         if (!IsAvailableOnPlatform(entry) || cannotBeDelivered)
             entry.Set(StoreEntry.State.Hidden, true);
         OneShot_IsPurchased(entry);
@@ -183,8 +174,6 @@ public sealed partial class StoreContent : MonoSingleton<StoreContent>
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
         OneShot_LoadData(properties);
-        s_hiddenAsOwned.ForEach(entry => entry.Set(StoreEntry.State.Hidden, false));
-        s_hiddenAsOwned.Clear();
         foreach (StoreEntry entry in StockList)
             OneShot_IsPurchased(entry);
         foreach (StoreEntry entry in MoneyEntries)

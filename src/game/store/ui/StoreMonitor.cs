@@ -65,7 +65,7 @@ public sealed class StoreMonitor : Component
     static bool IsForSale(StoreEntry entry)
     {
         ValidateEntry(entry);
-        return entry.m_type != EntryType.Event && !entry.Has(StoreEntry.State.Purchased | StoreEntry.State.Hidden);
+        return entry.m_type != EntryType.Event && !entry.Has(StoreEntry.State.Purchased | StoreEntry.State.Hidden) && !IsOffTheShelf(entry);
     }
 
     StoreEntry? FindNamedEntry()
