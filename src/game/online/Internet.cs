@@ -14,7 +14,10 @@ public sealed class Internet : MonoSingleton<Internet>
     {
         while (true)
         {
-            s_internetState = Machine.IsOnline;
+            bool isOnline = Machine.IsOnline;
+            if (isOnline != s_internetState)
+                StoreChanges.Announce();
+            s_internetState = isOnline;
             yield return s_interval;
         }
     }

@@ -28,15 +28,17 @@ public class OffersTest
     }
 
     [Fact]
-    public void The_menu_s_button_says_that_the_connection_has_gone()
+    public void The_menu_s_button_goes_and_comes_with_the_connection()
     {
         BootedGame game = Begin();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
         MenuMainMenu.Instance.CheckOfferButtonVisible();
-        game.Service("network off");
-        game.Pass(2);
-        MenuMainMenu.Instance.offerButton.Press();
-        Assert.Equal(("No Internet Dialog", false), (DialogStack.ShowingDialog, MenuMainMenu.Instance.offerButton.Object.Active));
+        foreach ((string network, bool shows) in ((string, bool)[])[("on", true), ("off", false), ("on", true)])
+        {
+            game.Service($"network {network}");
+            game.Pass(2);
+            Assert.Equal(shows, MenuMainMenu.Instance.offerButton.Object.Active);
+        }
     }
 
     [Theory]

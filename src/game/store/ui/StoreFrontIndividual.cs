@@ -25,17 +25,15 @@ public sealed class StoreFrontIndividual : Component
     StoreEntry? entryToHighlight;
     bool m_isOpen;
     bool m_wasVideoAdAvailable;
-    bool m_wasOnline;
     int m_downloads;
 
     static ObjectPool Pool => StoreEntryPoolFinder.Instance.Pool;
 
-    bool NeedsConnection => m_storeGroup == Group.Free && !m_wasOnline;
+    bool NeedsConnection => m_storeGroup == Group.Free && !Internet.ConnectionAvailable();
     bool OffersVideos => m_storeGroup == Group.Upgrades;
 
     /// <summary>What no event of the store tells of.</summary>
-    bool HaveConditionsChanged
-        => OffersVideos && m_wasVideoAdAvailable != StoreUtils.IsVideoAdAvailable() || m_wasOnline != Internet.ConnectionAvailable();
+    bool HaveVideosChanged => OffersVideos && m_wasVideoAdAvailable != StoreUtils.IsVideoAdAvailable();
 
     public static void DirectPageNotificationSwitch(Group switchOn)
         => NotificationManager.Instance.m_storeType = switchOn switch
@@ -82,7 +80,6 @@ public sealed class StoreFrontIndividual : Component
         if (!StoreInitialised)
             return;
         m_wasVideoAdAvailable = OffersVideos && StoreUtils.IsVideoAdAvailable();
-        m_wasOnline = Internet.ConnectionAvailable();
         m_offers = OfferState.GetShownOffers();
         m_storeList = CreateIndividualEntries();
         ShowStarterPack();
@@ -110,7 +107,7 @@ public sealed class StoreFrontIndividual : Component
         if (!m_isOpen)
             return;
         int downloads = UpdateDownloads();
-        if (HaveConditionsChanged || m_downloads != downloads)
+        if (HaveVideosChanged || m_downloads != downloads)
             ReLoadStore();
         m_downloads = downloads;
         RevealHighlight();

@@ -147,13 +147,7 @@ public sealed class MenuMainMenu : MenuRoot
     public void OnOfferButtonClicked()
     {
         if (OfferState.CanDisplayAll())
-        {
             OfferState.RegisterDisplay();
-            return;
-        }
-        // Since the button came up the connection may have gone, or the last offer run out.
-        ConnectionPopup.Trigger_ConnectionPopup();
-        CheckOfferButtonVisible();
     }
 
     static void TellServices()
