@@ -164,11 +164,12 @@ public class MailTest
         game.Pass(1);
         Assert.Equal("0", MenuMainMenu.Instance.m_availableCharacterUpgrades);
 
+        game.Service("fault api:/api/message/claim-gift/ delay 1000");
         game.Service($"inbox.send 1|Title|Text|{StoreContent.CoinStoreId}*400");
         Mailbox.LoadData();
         game.StepUntil(() => DialogStack.IsDialogShown);
         game.Press(Key.Escape);
-        game.Pass(1);
+        game.Pass(2);
         Assert.Equal((400, "5"), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
     }
 

@@ -41,10 +41,7 @@ public sealed class StoreAffordableItems : Component
 
     protected override void OnEnabled()
     {
-        // Low: after the balances have changed.
-        foreach (string name in (string[])["OnRingsAwarded", "OnStarRingsAwarded", "OnCharacterSelection"])
-            EventDispatch.RegisterInterest(name, this, EventDispatch.Priority.Low);
-        EventDispatch.RegisterInterest("MenuEnteringPage", this);
+        EventDispatch.RegisterInterests(this, "OnCharacterSelection", "MenuEnteringPage");
         StoreChanges.Add(Refresh);
         Refresh();
     }
@@ -53,14 +50,6 @@ public sealed class StoreAffordableItems : Component
     {
         EventDispatch.UnregisterAllInterest(this);
         StoreChanges.Remove(Refresh);
-    }
-
-    void Event_OnRingsAwarded(GameAnalytics.VKRAnalyticsParam award) => Refresh();
-
-    void Event_OnStarRingsAwarded(GameAnalytics.VKRAnalyticsParam award)
-    {
-        if (award.Reason != GameAnalytics.RingsRecievedReason.CollectedInRun)
-            Refresh();
     }
 
     void Event_OnCharacterSelection(bool isCommencing)

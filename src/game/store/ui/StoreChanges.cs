@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>Tells whatever shows a price that the store has changed: once in a frame, however many events said so.</summary>
+/// <summary>Tells whatever shows a price that the store or the purse has changed: once in a frame, however many events said so.</summary>
 public sealed class StoreChanges : Component
 {
     static readonly List<Action> s_listeners = [];
@@ -18,7 +18,7 @@ public sealed class StoreChanges : Component
 
     protected override void Start()
         => EventDispatch.RegisterInterests(this, "OnStorePurchaseCompleted", "OnFinaliseStoreEntryPurchaseFinished", "OnStoreUpdateStarted",
-            "OnStoreUpdateFinished", "ProductStateChangedRefresh", "OnOfferwallReady");
+            "OnStoreUpdateFinished", "ProductStateChangedRefresh", "OnOfferwallReady", "OnRingsAwarded", "OnStarRingsAwarded");
 
     /// <summary>
     /// Late, so that no picture shows a price that has changed in its frame. The beginning and the end of a payment or a restore show
@@ -46,4 +46,9 @@ public sealed class StoreChanges : Component
     void Event_ProductStateChangedRefresh(string productId) => s_hasChanged = true;
 
     void Event_OnOfferwallReady() => s_hasChanged = true;
+
+    void Event_OnRingsAwarded(GameAnalytics.VKRAnalyticsParam award) => s_hasChanged = true;
+
+    void Event_OnStarRingsAwarded(GameAnalytics.VKRAnalyticsParam award)
+        => s_hasChanged |= award.Reason != GameAnalytics.RingsRecievedReason.CollectedInRun;
 }

@@ -199,11 +199,12 @@ public sealed class MenuMainMenu : MenuRoot
         onUnreadMailChanged.Run(unreadMailText.Content);
     }
 
+    /// <summary>Rings bring upgrades within reach, and a purchase may complete a mission.</summary>
     void OnStoreChanged()
     {
         if (IsHidden)
             return;
-        DetermineCharacterUpgradeCount();
+        RefreshAllAlerts();
         CheckOfferButtonVisible();
     }
 
@@ -219,8 +220,5 @@ public sealed class MenuMainMenu : MenuRoot
             return;
         CheckUnreadNotification();
         CheckOfferButtonVisible();
-
-        // The dialog may have brought rings, and with them upgrades within reach, or have completed a mission.
-        RefreshAllAlerts();
     }
 }
