@@ -108,7 +108,7 @@ public class MissionTest
 
         PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Upgradable.First(), Characters.Type.Kestro, 1);
         game.Step(2);
-        Assert.True(First.IsCompleted);
+        Assert.Equal((true, true), (First.IsCompleted, MenuMainMenu.Instance.m_missionRewardAvailable));
     }
 
     [Fact]

@@ -53,6 +53,7 @@ public sealed class MenuMainMenu : MenuRoot
         DialogStack.OnDialogClosed += OnDialogClosed;
         JXAdsCallbacks.onAdDisplayedEvent += OnAdDisplayed;
         StoreChanges.Add(OnStoreChanged);
+        EventDispatch.RegisterInterest("OnMissionComplete", this);
     }
 
     public override void Show(object? parameters)
@@ -199,12 +200,11 @@ public sealed class MenuMainMenu : MenuRoot
         onUnreadMailChanged.Run(unreadMailText.Content);
     }
 
-    /// <summary>Rings bring upgrades within reach, and a purchase may complete a mission.</summary>
     void OnStoreChanged()
     {
         if (IsHidden)
             return;
-        RefreshAllAlerts();
+        DetermineCharacterUpgradeCount();
         CheckOfferButtonVisible();
     }
 
@@ -221,4 +221,7 @@ public sealed class MenuMainMenu : MenuRoot
         CheckUnreadNotification();
         CheckOfferButtonVisible();
     }
+
+    /// <summary>A purchase in a dialog over this page can complete one.</summary>
+    void Event_OnMissionComplete(MissionTracker.ActiveMission mission) => RefreshAllAlerts();
 }
