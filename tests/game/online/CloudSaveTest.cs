@@ -537,7 +537,7 @@ public class CloudSaveTest
     }
 
     [Fact]
-    public void A_record_and_a_new_level_are_not_celebrated_after_their_save_was_given_up()
+    public void A_record_a_new_level_and_a_spin_are_not_celebrated_after_their_save_was_given_up()
     {
         BootedGame game = Synchronised();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
@@ -547,6 +547,7 @@ public class CloudSaveTest
         PlayElsewhere(game, starRings: "900");
         ScoreTracker.Instance.AddToScore(5000, ScoreTracker.ScoreNotify.None, fromBoss: false);
         ReachNextLevel();
+        WheelWinnings.Owe(Prize.Named("xp_level_up_reward_rings"), WheelofFortuneAnalytics.PrizeType.Normal, "Spin");
         game.DieForGood();
         GameState.RequestReset(GameState.Mode.Menu);
         AwaitConflict(game);

@@ -17,11 +17,12 @@ static class CloudRestore
         // What a pack still had to hand over in the replaced save. If it was paid for, the whole pack comes again.
         PropertyStore.Store(StorePurchases.OwedItemsProperty, "");
 
-        // The reward for a new level goes with the save that reached it. A record that has gone on from there has the level, but was not paid.
+        // The rewards for a new level and a spin go with the save that earned them. A record that has gone on from there was not paid.
         if (!CloudStore.HasCloudGoneOn())
         {
             PropertyStore.Store(XpSystem.OwedRingsProperty, 0);
             PropertyStore.Store(XpSystem.OwedStarsProperty, 0);
+            PropertyStore.Store(WheelWinnings.OwedProperty, "");
         }
 
         // A record leaves an empty list out. Keeping the local one would keep what was bought together with the rings it cost.

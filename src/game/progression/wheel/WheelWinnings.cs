@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class WheelWinnings : MonoSingleton<WheelWinnings>
 {
     internal const string LastSpinProperty = "WheelOfFortuneLastSpinDate";
-    const string OwedProperty = "WheelOfFortuneOwedPrize";
+    internal const string OwedProperty = "WheelOfFortuneOwedPrize";
 
     [Authored] AudioClip? m_normalRewardSound;
     [Authored] AudioClip? m_jackpotRewardSound;
