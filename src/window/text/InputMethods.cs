@@ -53,6 +53,9 @@ static class InputMethods
     static bool IsFound()
     {
         nint display = XOpenDisplay(0);
+        // A server that has no room for one more program: SDL keeps what it has.
+        if (display == 0)
+            return true;
         setlocale(CharacterTypes, "");
         XSetLocaleModifiers("");
         nint method = XOpenIM(display, 0, 0, 0);
