@@ -164,6 +164,17 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_slow_server_gets_a_score_once()
+    {
+        BootedGame game = Ranked(100);
+        game.Service("http.delay 3000");
+        Manager.ReportScore(900);
+        ComeBackToMenu(game);
+        game.StepUntil(() => OwnRow!.score == 900);
+        Assert.Equal(1, game.Services.Count("api:/api/leaderboard/score/", "score=900,900"));
+    }
+
+    [Fact]
     public void A_best_score_that_was_never_reported_reaches_the_all_time_board_with_the_next_one()
     {
         BootedGame game = Ranked(100);

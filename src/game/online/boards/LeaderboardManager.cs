@@ -17,6 +17,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     readonly int[] currentLeaderboardVersions = new int[Boards];
     readonly bool[] m_hasFailed = new bool[Boards];
+    bool m_isReporting;
 
     public event Action? onPrizeTableLoaded;
 
@@ -73,7 +74,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void GetLeaderboardsInfo()
     {
         // Whether a score is of this week is known once the weekly board is. Before that, the save may not even be loaded.
-        if (NextWeekReset is null || !Array.Exists(Unsent, IsOwn))
+        if (NextWeekReset is null || m_isReporting || !Array.Exists(Unsent, IsOwn))
             LoadBoards();
         else
             ReportScore(BestOfThisWeek());
@@ -135,6 +136,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         SortTempWeekAroundEntries(Math.Max(score, GetHighScoreWeek()));
         MenuMainMenu.Instance.m_isUpdateScoreText = true;
         MenuMainMenu.Instance.updateHighLeaderboardWeekScore(score);
+        m_isReporting = true;
         API.Instance.ReportLeaderboardScore(
             player,
             [.. boards.Select(board => ListLeaderboardName[board])],
@@ -142,6 +144,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             [.. boards.Select(board => currentLeaderboardVersions[board])],
             isTaken =>
             {
+                m_isReporting = false;
                 if (isTaken)
                     Forget(unsent);
                 LoadBoards();
