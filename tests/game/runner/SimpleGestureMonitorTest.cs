@@ -11,6 +11,7 @@ public class SimpleGestureMonitorTest
     [InlineData("d 0 0, m 0 90, u 0 90 |", "up")]
     [InlineData("d 0 0 | u 0 90", "up")]
     [InlineData("d 0 0 | m 0 90 | u 0 90 | d 0 0 | m 0 90 | u 0 90", "up up")]
+    [InlineData("d 0 0, m 0 90, u 0 90, d 0 0, m 0 90, u 0 90 | | |", "up up", 0.02)]
     [InlineData("d 0 0 | m 40 0 | m 60 0, D 300 300 | m 80 0", "right")]
     [InlineData("D 300 300 | | | | d 0 0 | m 40 0 | m 60 0, U 300 300 | m 80 0", "held released right")]
     [InlineData("D 300 300 | d 0 0 | m 40 0 | | m 80 0", "right")]

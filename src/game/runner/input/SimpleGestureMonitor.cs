@@ -22,6 +22,7 @@ public sealed partial class SimpleGestureMonitor
 
     GestureDirection m_swipe;
     GestureDirection m_lastSwipe;
+    int m_lastFinger;
     double m_lastSwipeAt;
 
     enum State
@@ -77,9 +78,9 @@ public sealed partial class SimpleGestureMonitor
                 m_drags[finger] = default;
 
         // Only now: fingers that go together have all come as far as they are.
-        foreach (ref Drag drag in m_drags.AsSpan())
-            if (drag.State == State.eTrackingActiveTouch)
-                SeekSwipe(ref drag);
+        for (int finger = 0; finger < MostFingers; finger++)
+            if (m_drags[finger].State == State.eTrackingActiveTouch)
+                SeekSwipe(finger);
         DetectTaps(touches);
     }
 
@@ -121,24 +122,29 @@ public sealed partial class SimpleGestureMonitor
         drag.Time += Time.Delta;
     }
 
-    void SeekSwipe(ref Drag drag)
+    void SeekSwipe(int finger)
     {
+        ref Drag drag = ref m_drags[finger];
         if (m_swipe == GestureDirection.eNone && GestureMonitorBlocker.GesturesAllowed && drag.Goes(DirectionOf(drag.Movement), SwipeLength))
-            Swipe(drag);
+            Swipe(finger);
         else if (drag.Time > GestureTimeout)
             drag.State = State.eWaitingForNoTouch;
     }
 
     /// <summary>Fingers that go together make one swipe.</summary>
-    void Swipe(Drag first)
+    void Swipe(int finger)
     {
+        Drag first = m_drags[finger];
         GestureDirection direction = DirectionOf(first.Movement);
         foreach (ref Drag drag in m_drags.AsSpan())
             if (drag.State == State.eTrackingActiveTouch && drag.Goes(direction, LeastShareOfJointSwipe * SwipeLength))
                 drag = drag with { State = State.eWaitingForNoTouch, LastDirection = direction, Swipes = drag.Swipes + 1 };
-        if (direction == m_lastSwipe && Time.RealNow - m_lastSwipeAt < MostLag)
+
+        // One finger's own two can follow closer after a long frame, in which both were made.
+        if (direction == m_lastSwipe && finger != m_lastFinger && Time.RealNow - m_lastSwipeAt < MostLag)
             return;
         m_swipe = m_lastSwipe = direction;
+        m_lastFinger = finger;
         m_lastSwipeAt = Time.RealNow;
         GestureStartPosition = first.Start;
     }
