@@ -53,6 +53,8 @@ sealed class Pointer
         Vector2 way = m_event.Position - m_downAt;
         if (m_grabbed is not null && way.Length() >= InPixels(LeastDragMillimetres))
             BeginDrag(way);
+        if (way.Length() > Input.LongestSlip)
+            LetGo();
         if (m_event.Delta != Vector2.Zero)
             Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));
     }
@@ -101,11 +103,14 @@ sealed class Pointer
         if (m_dragged.Get<ScrollView>()?.Follows(way) == false)
             m_dragged = PointerInterests.Find(m_dragged.Parent, PointerInterests.Kind.Drag) ?? m_dragged;
         if (m_event.Pressed != m_dragged)
-        {
-            Tell(m_event.Pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
-            m_event.Pressed = null;
-        }
+            LetGo();
         Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDragBegin(pointer));
+    }
+
+    void LetGo()
+    {
+        Tell(m_event.Pressed, static (to, pointer) => ((PageComponent)to).OnPointerUp(pointer));
+        m_event.Pressed = null;
     }
 
     void Tell(SceneObject? target, Action<Component, PointerEvent> moment)

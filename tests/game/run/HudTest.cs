@@ -86,7 +86,9 @@ public sealed class HudTest
         game.Pass(1);
         Vector2 middle = RunPages.Button("Head start")!.Need<RectTransform>().OnScreen.Centre;
         game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, middle)));
-        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, middle + 200 * Vector2.UnitX)));
+
+        // Where frames are long, the whole way lies in the last one.
+        game.Window.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, middle + 200 * Vector2.UnitX)));
         game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle + 200 * Vector2.UnitX)));
         Assert.Contains("OnStrafe", game.Events);
         Assert.DoesNotContain("HeadStartActivated(False)", game.Events);

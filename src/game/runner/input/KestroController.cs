@@ -124,7 +124,7 @@ public sealed class KestroController : Component
     Command ReadGestures()
     {
         m_simpleGestureMonitor.Update();
-        m_simpleGestureMonitor.UseMovedFingers();
+        Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
         return If(m_simpleGestureMonitor.swipeLeftDetected(), Command.Left)
             | If(m_simpleGestureMonitor.swipeRightDetected(), Command.Right)
             | If(m_simpleGestureMonitor.swipeDownDetected(), Command.Roll)

@@ -19,6 +19,9 @@ public sealed partial class SimpleGestureMonitor
 
     readonly record struct TapDetectionData(int Finger, Vector2 DownPoint, float HeldTime = 0, bool HasMoved = false, bool IsFinished = false);
 
+    /// <summary>Of a tap, in pixels.</summary>
+    public static float LongestSlip => TapShareOfSwipe * SwipeLength;
+
     public bool tapDetected() => m_tap;
 
     public float getTapX() => m_tapPoint.X;
@@ -35,14 +38,6 @@ public sealed partial class SimpleGestureMonitor
     public float getLongPressX() => m_longPressPoint.X;
 
     public float getLongPressY() => m_longPressPoint.Y;
-
-    /// <summary>A finger that has moved too far for a tap lifts without a press, whatever button it is over.</summary>
-    public void UseMovedFingers()
-    {
-        foreach (TapDetectionData finger in m_tapData)
-            if (finger.HasMoved)
-                Input.Use(finger.Finger);
-    }
 
     void DetectTaps(Listing<Touch> touches)
     {
@@ -76,7 +71,7 @@ public sealed partial class SimpleGestureMonitor
         {
             IsFinished = hasEnded,
             HeldTime = finger.HeldTime + (hasEnded ? 0 : Time.Delta),
-            HasMoved = finger.HasMoved || touch.IsCancelled || Vector2.Distance(touch.Position, finger.DownPoint) > TapShareOfSwipe * SwipeLength,
+            HasMoved = finger.HasMoved || touch.IsCancelled || Vector2.Distance(touch.Position, finger.DownPoint) > LongestSlip,
         };
     }
 

@@ -110,14 +110,13 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     void FollowSwipes()
     {
         m_simpleGestureMonitor.Update();
-        bool isLeft = m_simpleGestureMonitor.swipeLeftDetected();
-        if (!MayBrowse || !isLeft && !m_simpleGestureMonitor.swipeRightDetected())
+        if (!MayBrowse)
             return;
-        m_simpleGestureMonitor.UseMovedFingers();
+        Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
         float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
-        if (isLeft && fromMiddle > 0)
+        if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0)
             Trigger_CharacterNext();
-        else if (!isLeft && fromMiddle < 0)
+        else if (m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0)
             Trigger_CharacterPrev();
     }
 
