@@ -92,6 +92,11 @@ public sealed class HudTest
         game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle + 200 * Vector2.UnitX)));
         Assert.Contains("OnStrafe", game.Events);
         Assert.DoesNotContain("HeadStartActivated(False)", game.Events);
+
+        // The results come while the runner still listens.
+        HudDisplayOfGame.HideHud();
+        game.Step();
+        Assert.Equal(float.PositiveInfinity, Input.LongestSlip);
     }
 
     [Fact]

@@ -78,6 +78,9 @@ public sealed class HudDisplay : OverlayRoot
 
     protected override void Step()
     {
+        // The runner's gestures begin and end on its buttons too.
+        if (IsShowing)
+            Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
         if (m_HUDstate != State.CountingDown)
             return;
         m_displayTimer += Time.Delta;

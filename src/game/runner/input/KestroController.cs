@@ -124,7 +124,6 @@ public sealed class KestroController : Component
     Command ReadGestures()
     {
         m_simpleGestureMonitor.Update();
-        Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
         return If(m_simpleGestureMonitor.swipeLeftDetected(), Command.Left)
             | If(m_simpleGestureMonitor.swipeRightDetected(), Command.Right)
             | If(m_simpleGestureMonitor.swipeDownDetected(), Command.Roll)
