@@ -10,8 +10,6 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public const int MaxEntryCountPerRequest = 50;
 
     const int RowsAround = 11;
-    const double SecondsAWeek = 7 * 86400;
-    const string UnsentProperty = "UnsentScores";
 
     [Authored] Sprite[] avatarSprites = [];
 
@@ -34,19 +32,6 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public List<LeaderboardPrizeEntry> PrizeTable { get; private set; } = [];
     public DateTime? NextWeekReset { get; private set; }
     public IReadOnlyList<Sprite> AvatarSprites => avatarSprites;
-
-    /// <summary>
-    /// Scores that the boards have not taken yet, each with its second and player: "900@1767614430@2914518032". They wait in the save, and
-    /// the menu and the boards' page try again. Until there has been a connection nobody knows when the week ends, so there may be several.
-    /// </summary>
-    static string[] Unsent
-    {
-        get => PropertyStore.ActiveProperties.GetList(UnsentProperty);
-        set => PropertyStore.Store(UnsentProperty, string.Join(',', value));
-    }
-
-    /// <summary>Not the id itself, with which he logs in.</summary>
-    static string Player => API.Instance.PlayerId is { } id ? $"{CRC32.Generate(id, CRC32.Case.AsIs)}" : "";
 
     /// <summary>The loaded rows are last week's.</summary>
     bool IsWeekOver => API.DateTime >= NextWeekReset;
@@ -74,7 +59,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void GetLeaderboardsInfo()
     {
         // Whether a score is of this week is known once the weekly board is. Before that, the save may not even be loaded.
-        if (NextWeekReset is null || m_isReporting || !Array.Exists(Unsent, IsOwn))
+        if (NextWeekReset is null || m_isReporting || !Unsent.Exists(score => score.IsOwn))
             LoadBoards();
         else
             ReportScore(BestOfThisWeek());
@@ -120,7 +105,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     public void ReportScore(int score)
     {
         // Also while the request is under way: the game may be closed before the answer comes.
-        string unsent = KeepUnsent(score);
+        UnsentScore unsent = KeepUnsent(score);
         int[] boards = [.. Enumerable.Range(0, Math.Min(Boards, ListLeaderboardName.Count))];
 
         // A newcomer has an id before his name is taken, which completes the login and brings the boards.
@@ -174,36 +159,6 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         => SortTempWeekAroundEntries((EntriesWeekAround.Find(row => row.IsPlayer)?.score ?? 0) + newScoreAdded);
 
     static List<LeaderboardEntry> EntriesOf(BoardRow[] rows) => [.. rows.Select(row => new LeaderboardEntry(row))];
-
-    static void Forget(string unsent) => Unsent = [.. Unsent.Where(other => other != unsent)];
-
-    static (int Score, long Time, string Player) ReadUnsent(string text)
-        => text.Split('@') is [var score, var second, var player] && int.TryParse(score, out int points) && long.TryParse(second, out long time)
-            ? (points, time, player)
-            : (0, 0, "");
-
-    /// <summary>Or of nobody yet: the device had never been connected.</summary>
-    static bool IsOwn(string unsent) => ReadUnsent(unsent).Player is var player && (player == "" || player == Player);
-
-    /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
-    int BestOfThisWeek()
-        => Unsent.Where(IsOwn).Where(IsOfThisWeek).Select(unsent => ReadUnsent(unsent).Score).DefaultIfEmpty().Max();
-
-    /// <summary>In place of those that it beats and of those from a week that is over.</summary>
-    string KeepUnsent(int score)
-    {
-        string unsent = $"{score}@{API.Time}@{Player}";
-        Unsent = [.. Unsent.Where(before => !IsOwn(before) || IsOfThisWeek(before) && ReadUnsent(before).Score > score), unsent];
-        return unsent;
-    }
-
-    bool IsOfThisWeek(string unsent) => WeekOf(ReadUnsent(unsent).Time) == WeekOf(API.Time);
-
-    /// <summary>Counted from the next reset that is known.</summary>
-    double? WeekOf(long time) => NextWeekReset is { } reset ? Math.Floor((time - (reset - DateTime.UnixEpoch).TotalSeconds) / SecondsAWeek) : null;
-
-    /// <summary>The results report it. Whoever closes the game on the way there finds it reported at the next start.</summary>
-    void Event_OnGameFinished() => KeepUnsent((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
 
     void LoadBoards()
     {

@@ -1,0 +1,52 @@
+namespace Farlane.Game;
+
+// Scores that the boards have not taken yet. They wait in the save, and the menu and the boards' page try again.
+public sealed partial class LeaderboardManager
+{
+    const string UnsentProperty = "UnsentScores";
+    const double SecondsAWeek = 7 * 86400;
+
+    /// <summary>Until there has been a connection nobody knows when the week ends, so one player may have several.</summary>
+    static List<UnsentScore> Unsent
+    {
+        get => [.. PropertyStore.ActiveProperties.GetList(UnsentProperty).Select(UnsentScore.Read).OfType<UnsentScore>()];
+        set => PropertyStore.Store(UnsentProperty, string.Join(',', value));
+    }
+
+    static void Forget(UnsentScore unsent) => Unsent = [.. Unsent.Where(other => other != unsent)];
+
+    /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
+    int BestOfThisWeek() => Unsent.Where(unsent => unsent.IsOwn && IsOfThisWeek(unsent)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
+
+    /// <summary>In place of those that it beats and of those from a week that is over.</summary>
+    UnsentScore KeepUnsent(int score)
+    {
+        var unsent = new UnsentScore(score, API.Time, UnsentScore.CurrentPlayer);
+        Unsent = [.. Unsent.Where(before => !before.IsOwn || IsOfThisWeek(before) && before.Score > score), unsent];
+        return unsent;
+    }
+
+    bool IsOfThisWeek(UnsentScore unsent) => WeekOf(unsent.Time) == WeekOf(API.Time);
+
+    /// <summary>Counted from the next reset that is known.</summary>
+    double? WeekOf(long time) => NextWeekReset is { } reset ? Math.Floor((time - (reset - DateTime.UnixEpoch).TotalSeconds) / SecondsAWeek) : null;
+
+    /// <summary>The results report it. Whoever closes the game on the way there finds it reported at the next start.</summary>
+    void Event_OnGameFinished() => KeepUnsent((int)Math.Min(ScoreTracker.CurrentScore, int.MaxValue));
+
+    /// <summary>Saved as "900@1767614430@2914518032".</summary>
+    readonly record struct UnsentScore(int Score, long Time, string Player)
+    {
+        /// <summary>Not the id itself, with which he logs in. Empty as long as the device has never been connected.</summary>
+        public static string CurrentPlayer => API.Instance.PlayerId is { } id ? $"{CRC32.Generate(id, CRC32.Case.AsIs)}" : "";
+
+        public bool IsOwn => Player == "" || Player == CurrentPlayer;
+
+        public static UnsentScore? Read(string text)
+            => text.Split('@') is [var score, var second, var player] && int.TryParse(score, out int points) && long.TryParse(second, out long time)
+                ? new UnsentScore(points, time, player)
+                : null;
+
+        public override string ToString() => $"{Score}@{Time}@{Player}";
+    }
+}
