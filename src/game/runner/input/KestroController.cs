@@ -6,7 +6,7 @@ public sealed class KestroController : Component
     /// <summary>Gets a copy of every message, to show it to a developer.</summary>
     [Authored] public SceneObject? m_labelGestureOutputDebug;
 
-    SimpleGestureMonitor m_simpleGestureMonitor = new();
+    readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
 
     Command m_commands;
     bool m_jumpPermitted = true;
@@ -109,8 +109,7 @@ public sealed class KestroController : Component
 
     void Event_StartGameState(GameState.Mode mode)
     {
-        // Not only reset: that keeps the tap on the pause button, which would strike when the run goes on.
-        m_simpleGestureMonitor = new();
+        m_simpleGestureMonitor.reset();
         resetControls();
         m_bSkorrinInputAllowed = false;
     }

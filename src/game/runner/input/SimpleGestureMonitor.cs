@@ -61,10 +61,13 @@ public sealed partial class SimpleGestureMonitor
 
     public bool swipeRightDetected() => m_swipe == GestureDirection.eRight;
 
+    /// <summary>Forgets taps too: the one on the pause button would strike when the run goes on.</summary>
     public void reset()
     {
         ClearFrameFlags();
         Array.Clear(m_drags);
+        m_tapData.Clear();
+        m_longPress = false;
     }
 
     public void Update()
