@@ -17,10 +17,6 @@ public sealed class MissionLine : Component
     public void FillWithRemaining(MissionTracker.ActiveMission mission)
     {
         Fill(mission);
-        long needed = mission.m_runTimeData.m_amountNeeded;
-
-        // Rounded first, since a float holds 53 of 100 a little too small.
-        long remaining = needed - (long)Math.Round((double)MissionUtils.GetMissionProgress(mission) * needed, 2);
-        m_progress?.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", LanguageUtils.FormatNumber(remaining));
+        m_progress?.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", LanguageUtils.FormatNumber(MissionUtils.GetAmountLeft(mission)));
     }
 }
