@@ -102,7 +102,8 @@ public class BoardsTest
             game.Restart();
         game.Service("network on");
         game.StepUntil(() => PlayFabManager.IsLoggedIn, seconds: 70);
-        ComeBackToMenu(game);
+        if (!isAwayFromTheStart && !isClosed)
+            ComeBackToMenu(game);
         game.StepUntil(() => OwnRow?.score == 900);
     }
 

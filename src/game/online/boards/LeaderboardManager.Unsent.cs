@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-// Scores that the boards have not taken yet. They wait in the save, and the menu and the boards' page try again.
+// Scores that the boards have not taken yet. They wait in the save; each login, the menu and the boards' page try again.
 public sealed partial class LeaderboardManager
 {
     const string UnsentProperty = "UnsentScores";

@@ -17,6 +17,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     readonly bool[] m_hasFailed = new bool[Boards];
     bool m_isReporting;
 
+    /// <summary>The menu may have looked for waiting scores before there was a connection.</summary>
+    bool m_isNewLogin;
+
     public event Action? onPrizeTableLoaded;
 
     /// <summary>With the index of the board, like the next.</summary>
@@ -180,6 +183,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             PrizeTable = boards.FindLast(board => board.rewards.Count > 0)?.PrizeTable ?? [];
         }
         onPrizeTableLoaded?.Invoke();
+        m_isNewLogin = true;
         LoadBoards();
     }
 
@@ -224,7 +228,16 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
                 menu.updateHighLeaderboardWeekScore(0);
             else
                 Log.Info("MenuMainMenu.Instance is null when getleaderboard");
+            if (index == Weekly && m_isNewLogin)
+                ReportWaitingScores();
         });
+
+    void ReportWaitingScores()
+    {
+        m_isNewLogin = false;
+        if (PropertyStore.IsSaveGameLoaded() && Unsent.Exists(score => score.IsOwn))
+            GetLeaderboardsInfo();
+    }
 
     /// <summary>A row of a board, with what other players wrote made fit to show.</summary>
     public sealed class LeaderboardEntry(BoardRow row)
