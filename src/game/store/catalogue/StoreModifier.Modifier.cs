@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Farlane.Game.StoreContent;
 
 namespace Farlane.Game;
@@ -89,11 +90,11 @@ public sealed partial class StoreModifier
 
         static void SetFlag(StoreEntry entry, StoreEntry.State flag, bool? isSet) => entry.Set(flag, isSet ?? entry.Has(flag));
 
-        /// <summary>In decimals, as the file has written the factor: 0.6 as a float is a little more, and would make 241 of 400.</summary>
+        /// <summary>By the digits that the file has written: 0.6 as a float is a little more, and would make 241 of 400.</summary>
         static void Scale(ref int value, float? factor)
         {
             if (factor is not null)
-                value = int.CreateSaturating(decimal.Ceiling((decimal)Math.Min(factor.Value, int.MaxValue) * value));
+                value = int.CreateSaturating(decimal.Ceiling(decimal.Parse($"{Math.Min(factor.Value, int.MaxValue):G7}", NumberStyles.Float) * value));
         }
 
         void SetValue(int? value, ref int playerValue, ref int baseValue)
