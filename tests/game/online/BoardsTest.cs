@@ -307,19 +307,25 @@ public class BoardsTest
     public void A_score_waits_for_the_player_who_reached_it_while_another_uses_the_device()
     {
         BootedGame game = Ranked(100);
-        game.Service("network off");
+        game.Service("fault api:/api/leaderboard/score/ refuse");
         Manager.ReportScore(900);
         game.Pass(1);
-        game.Service("network on");
-        foreach ((string account, int score) in ((string, int)[])[("G-2002 Other", 0), ("G-1001 Courier", 900)])
-        {
-            game.Service($"account {account}");
-            game.Restart();
-            game.StepUntil(() => OwnRow is not null, seconds: 70);
-            ComeBackToMenu(game);
-            game.Pass(1);
-            Assert.Equal(score, OwnRow!.score);
-        }
+        game.Service("account G-2002 Other");
+        game.Restart();
+        game.StepUntil(() => OwnRow is { score: 0 });
+        game.Service("fault api:/api/leaderboard/score/ off");
+        ComeBackToMenu(game);
+        game.Pass(1);
+        Assert.Equal(0, OwnRow!.score);
+
+        // The other one's record lies here until the first one's save has come.
+        PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        game.Service("fault api:/api/data/load/ delay 2000");
+        game.Service("account G-1001 Courier");
+        game.Restart();
+        game.StepUntil(() => OwnRow?.score == 900);
+        Assert.Equal(900, Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score);
     }
 
     [Fact]

@@ -171,8 +171,11 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
 
-    /// <summary>The save knows one, too, that was reached without a connection before the game was closed.</summary>
-    int BestScore() => (int)Math.Clamp(ScoreTracker.HighScore, KnownScore(AllTime), int.MaxValue);
+    /// <summary>
+    /// The save knows one, too, that was reached without a connection before the game was closed. After a change of account it may still be
+    /// another player's.
+    /// </summary>
+    int BestScore() => (int)Math.Clamp(SavePast.IsAccountNew ? 0 : ScoreTracker.HighScore, KnownScore(AllTime), int.MaxValue);
 
     void InitData()
     {
