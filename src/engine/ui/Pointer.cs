@@ -53,7 +53,7 @@ sealed class Pointer
         Vector2 way = m_event.Position - m_downAt;
         if (m_grabbed is not null && way.Length() >= InPixels(LeastDragMillimetres))
             BeginDrag(way);
-        if (way.Length() > Input.LongestSlip)
+        if (Math.Abs(way.X) > Input.LongestSlip.X || Math.Abs(way.Y) > Input.LongestSlip.Y)
             LetGo();
         if (m_event.Delta != Vector2.Zero)
             Tell(m_dragged, static (to, pointer) => ((PageComponent)to).OnDrag(pointer));

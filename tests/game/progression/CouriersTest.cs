@@ -51,6 +51,17 @@ public class CouriersTest
         Assert.Equal(Courier.Zumbo, Carousel.FrontCharacter);
     }
 
+    [Fact]
+    public void A_press_that_slips_up_on_its_button_is_still_a_press()
+    {
+        Vector2 store = Scenes.FindAll<ShowMenu>().First(door => door.Object.Name == "Store").Need<RectTransform>().OnScreen.Centre;
+        Finger(0, Touch.Phase.Began, store.X, store.Y - 55);
+        Finger(0, Touch.Phase.Moved, store.X, store.Y + 55);
+        Finger(0, Touch.Phase.Ended, store.X, store.Y + 55);
+        m_game.Step();
+        Assert.Equal(MenuEnums.menu_store_rings, MenuStack.GetCurrentPageEnum());
+    }
+
     [Theory]
     [InlineData(Courier.Zumbo, 2500, 0, true, 0, 0)]
     [InlineData(Courier.Zumbo, 2499, 99, false, 2499, 99)]

@@ -77,26 +77,28 @@ public sealed class HudTest
         Assert.True(HudContent_DashMeterUGUI.Instance.IsVisible);
     }
 
-    [Fact]
-    public void A_lane_change_that_is_swiped_over_the_offered_head_start_does_not_spend_it()
+    [Theory]
+    [InlineData(200, 0, "OnStrafe")]
+    [InlineData(0, 140, "OnJump")]
+    public void A_swipe_over_the_offered_head_start_does_not_spend_it(float across, float up, string gesture)
     {
         BootedGame game = BootedGame.InRun();
         PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.HeadStart, Carousel.FrontCharacter, 1, replaceInsteadOfAdding: true);
         HudDisplayOfGame.ShowHUD();
         game.Pass(1);
-        Vector2 middle = RunPages.Button("Head start")!.Need<RectTransform>().OnScreen.Centre;
-        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, middle)));
+        Vector2 middle = RunPages.Button("Head start")!.Need<RectTransform>().OnScreen.Centre, half = new(across / 2, up / 2);
+        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Began, middle - half)));
 
         // Where frames are long, the whole way lies in the last one.
-        game.Window.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, middle + 200 * Vector2.UnitX)));
-        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle + 200 * Vector2.UnitX)));
-        Assert.Contains("OnStrafe", game.Events);
+        game.Window.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Moved, middle + half)));
+        game.Happen(new WindowEvent.Touched(new Touch(0, Touch.Phase.Ended, middle + half)));
+        Assert.Contains(gesture, game.Events);
         Assert.DoesNotContain("HeadStartActivated(False)", game.Events);
 
         // The results come while the runner still listens.
         HudDisplayOfGame.HideHud();
         game.Step();
-        Assert.Equal(float.PositiveInfinity, Input.LongestSlip);
+        Assert.Equal(float.PositiveInfinity, Input.LongestSlip.X);
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public sealed class HudDisplay : OverlayRoot
     {
         // The runner's gestures begin and end on its buttons too.
         if (IsShowing)
-            Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
+            Input.LongestSlip = new(SimpleGestureMonitor.LongestSlip);
         if (m_HUDstate != State.CountingDown)
             return;
         m_displayTimer += Time.Delta;

@@ -112,7 +112,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
         m_simpleGestureMonitor.Update();
         if (!MayBrowse)
             return;
-        Input.LongestSlip = SimpleGestureMonitor.LongestSlip;
+        Input.LongestSlip = new(SimpleGestureMonitor.LongestSlip, float.PositiveInfinity);
         float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
         if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0)
             Trigger_CharacterNext();
