@@ -40,6 +40,8 @@ public class BootTest
     {
         BootedGame game = BootedGame.InMenu();
         MenuOptionsPanel.Instance.Trigger_ToggleMusicVolume();
+        game.Pass(.1);
+        game.Kill();
         MenuOptionsPanel.Instance.Trigger_ToggleSFXVolume();
         game.Pass(.1);
         game.Kill();
