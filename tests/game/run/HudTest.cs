@@ -98,7 +98,7 @@ public sealed class HudTest
         // The results come while the runner still listens.
         HudDisplayOfGame.HideHud();
         game.Step();
-        Assert.Equal(float.PositiveInfinity, Input.LongestSlip.X);
+        Assert.Equal(new Vector2(float.PositiveInfinity), Input.LongestSlip);
     }
 
     [Fact]
