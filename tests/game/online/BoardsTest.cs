@@ -329,6 +329,30 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_record_from_before_the_first_connection_reaches_the_board_of_whoever_connects_first_even_weeks_later()
+    {
+        BootedGame game = Ranked(100);
+        game.Service("network off");
+        game.ChangeDevice(isNewcomer: false);
+        Manager.ReportScore(7300);
+        game.Service("clock.offset 7d");
+        game.Service("fault api:/api/leaderboard/score/ refuse");
+        game.Service("network on");
+        game.Restart();
+        game.StepUntil(() => OwnRow is not null, seconds: 70);
+        game.Pass(1);
+        game.Service("fault api:/api/leaderboard/score/ off");
+        foreach ((string account, int score) in ((string, int)[])[("G-2002 Other", 0), ("G-1001 Courier", 7300)])
+        {
+            game.Service($"account {account}");
+            game.Restart();
+            game.StepUntil(() => OwnRow is not null);
+            game.Pass(3);
+            Assert.Equal(score, Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score);
+        }
+    }
+
+    [Fact]
     public void A_newcomers_first_score_waits_until_his_login_is_complete()
     {
         BootedGame game = BootedGame.WithServices("fault gamebackend.name refuse");

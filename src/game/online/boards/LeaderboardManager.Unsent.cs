@@ -13,16 +13,21 @@ public sealed partial class LeaderboardManager
         set => PropertyStore.Store(UnsentProperty, string.Join(',', value));
     }
 
-    static void Forget(UnsentScore unsent) => Unsent = [.. Unsent.Where(other => other != unsent)];
+    /// <summary>With it go the player's scores of older weeks, which count for the all-time board only, up to what that board holds now.</summary>
+    void Forget(UnsentScore unsent, int allTime)
+        => Unsent = [.. Unsent.Where(other => other != unsent && (other.Player != unsent.Player || other.Score > allTime || IsOfThisWeek(other)))];
 
-    /// <summary>An older one counts for the all-time board only, which takes the best of the save.</summary>
-    int BestOfThisWeek() => Unsent.Where(unsent => unsent.IsOwn && IsOfThisWeek(unsent)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
+    int BestOfThisWeek() => BestUnsent(IsOfThisWeek);
 
-    /// <summary>In place of those that it beats and of those from a week that is over.</summary>
-    UnsentScore KeepUnsent(int score)
+    static int BestUnsent(Func<UnsentScore, bool> counts)
+        => Unsent.Where(unsent => unsent.IsOwn && counts(unsent)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
+
+    /// <summary>In place of those that it beats. What was reached before the first connection belongs to the player who then connects.</summary>
+    static UnsentScore KeepUnsent(int score)
     {
         var unsent = new UnsentScore(score, API.Time, UnsentScore.CurrentPlayer);
-        Unsent = [.. Unsent.Where(before => !before.IsOwn || IsOfThisWeek(before) && before.Score > score), unsent];
+        IEnumerable<UnsentScore> higher = Unsent.Where(before => before.IsOwn && before.Score > score);
+        Unsent = [.. Unsent.Where(before => !before.IsOwn), .. higher.Select(before => before with { Player = unsent.Player }), unsent];
         return unsent;
     }
 

@@ -117,7 +117,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         List<int> scores = [.. boards.Select(board => Math.Max(score, board == AllTime ? BestScore() : KnownScore(board)))];
         if (!Array.Exists(boards, board => scores[board] > KnownScore(board)))
         {
-            Forget(unsent);
+            Forget(unsent, scores[AllTime]);
             LoadBoards();
             return;
         }
@@ -134,7 +134,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
             {
                 m_isReporting = false;
                 if (isTaken)
-                    Forget(unsent);
+                    Forget(unsent, scores[AllTime]);
                 LoadBoards();
             });
     }
@@ -171,11 +171,12 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
 
-    /// <summary>
-    /// The save knows one, too, that was reached without a connection before the game was closed. After a change of account it may still be
-    /// another player's.
-    /// </summary>
-    int BestScore() => (int)Math.Clamp(SavePast.IsAccountNew ? 0 : ScoreTracker.HighScore, KnownScore(AllTime), int.MaxValue);
+    /// <summary>The best of the save may never have been reported. After a change of account that save may still be another player's.</summary>
+    int BestScore()
+    {
+        long best = SavePast.IsAccountNew ? 0 : ScoreTracker.HighScore;
+        return (int)Math.Clamp(Math.Max(best, BestUnsent(static _ => true)), KnownScore(AllTime), int.MaxValue);
+    }
 
     void InitData()
     {
