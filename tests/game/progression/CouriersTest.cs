@@ -62,6 +62,20 @@ public class CouriersTest
         Assert.Equal(MenuEnums.menu_store_rings, MenuStack.GetCurrentPageEnum());
     }
 
+    [Fact]
+    public void A_finger_that_goes_up_and_then_across_turns_the_carousel_and_presses_nothing()
+    {
+        Vector2 store = Scenes.FindAll<ShowMenu>().First(door => door.Object.Name == "Store").Need<RectTransform>().OnScreen.Centre;
+        float swipe = 1.2f * SimpleGestureMonitor.LongestSlip;
+        Finger(0, Touch.Phase.Began, store.X, store.Y - swipe / 2);
+        Finger(0, Touch.Phase.Moved, store.X + .3f * swipe, store.Y + swipe / 2);
+        m_game.Step();
+        Finger(0, Touch.Phase.Moved, store.X - .7f * swipe, store.Y + swipe / 2);
+        Finger(0, Touch.Phase.Ended, store.X - .7f * swipe, store.Y + swipe / 2);
+        m_game.Step();
+        Assert.Equal((Courier.Frolla_NewYear, MenuEnums.menu_main), (Carousel.FrontCharacter, MenuStack.GetCurrentPageEnum()));
+    }
+
     [Theory]
     [InlineData(Courier.Zumbo, 2500, 0, true, 0, 0)]
     [InlineData(Courier.Zumbo, 2499, 99, false, 2499, 99)]

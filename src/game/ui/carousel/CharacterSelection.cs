@@ -118,6 +118,11 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
             Trigger_CharacterNext();
         else if (m_simpleGestureMonitor.swipeRightDetected() && fromMiddle < 0)
             Trigger_CharacterPrev();
+        else
+            return;
+
+        // A finger that went up first may be back near its press by now, though not within a tenth of a swipe. It must not press as well.
+        Input.LongestSlip /= 10;
     }
 
     void TurnTo(int character)
