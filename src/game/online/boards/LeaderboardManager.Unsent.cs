@@ -6,7 +6,7 @@ public sealed partial class LeaderboardManager
     const string UnsentProperty = "UnsentScores";
     const double SecondsAWeek = 7 * 86400;
 
-    /// <summary>Until there has been a connection nobody knows when the week ends, so one player may have several.</summary>
+    /// <summary>One player may have several: a lower score may be the best of a later week.</summary>
     static List<UnsentScore> Unsent
     {
         get => [.. PropertyStore.ActiveProperties.GetList(UnsentProperty).Select(UnsentScore.Read).OfType<UnsentScore>()];
