@@ -17,10 +17,10 @@ public sealed partial class LeaderboardManager
     void Forget(UnsentScore unsent, int allTime)
         => Unsent = [.. Unsent.Where(other => other != unsent && (other.Player != unsent.Player || other.Score > allTime || IsOfThisWeek(other)))];
 
-    int BestOfThisWeek() => BestUnsent(IsOfThisWeek);
+    int BestOfThisWeek() => BestOwn(Unsent.Where(IsOfThisWeek));
 
-    static int BestUnsent(Func<UnsentScore, bool> counts)
-        => Unsent.Where(unsent => unsent.IsOwn && counts(unsent)).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
+    static int BestOwn(IEnumerable<UnsentScore> scores)
+        => scores.Where(unsent => unsent.IsOwn).Select(unsent => unsent.Score).DefaultIfEmpty().Max();
 
     /// <summary>In place of those that it beats. What was reached before the first connection belongs to the player who then connects.</summary>
     static UnsentScore KeepUnsent(int score)

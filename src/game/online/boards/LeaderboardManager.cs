@@ -175,7 +175,7 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
     int BestScore()
     {
         long best = SavePast.IsAccountNew ? 0 : ScoreTracker.HighScore;
-        return (int)Math.Clamp(Math.Max(best, BestUnsent(static _ => true)), KnownScore(AllTime), int.MaxValue);
+        return (int)Math.Clamp(Math.Max(best, BestOwn(Unsent)), KnownScore(AllTime), int.MaxValue);
     }
 
     void InitData()
