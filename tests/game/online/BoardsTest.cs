@@ -329,6 +329,21 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_new_account_takes_over_the_save_of_the_device_but_not_its_record_on_the_board()
+    {
+        BootedGame game = Ranked(100);
+        PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        game.Service("account G-2002 Other");
+        game.Restart();
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == Community.CloudSaveState.Complete && OwnRow is { score: 0 });
+        Manager.ReportScore(900);
+        game.StepUntil(() => OwnRow!.score == 900);
+        game.Pass(1);
+        Assert.Equal((7300, 900), (ScoreTracker.HighScore, Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score));
+    }
+
+    [Fact]
     public void A_record_from_before_the_first_connection_reaches_the_board_of_whoever_connects_first_even_weeks_later()
     {
         BootedGame game = Ranked(100);

@@ -11,7 +11,7 @@ namespace Farlane.Game;
 static class SavePast
 {
     const string Property = "CloudPast";
-    const string NewAccountProperty = "CloudAccountIsNew";
+    const string NewAccountProperty = "CloudAccountIsNew", SharedProperty = "DeviceIsShared";
     const int FingerprintBytes = 12, LongestList = 100;
 
     /// <summary>Before the fingerprint of a save that the player has given up for this one, and before the time of its upload.</summary>
@@ -35,9 +35,16 @@ static class SavePast
         private set => PropertyStore.Store(NewAccountProperty, value);
     }
 
+    /// <summary>Its save may hold what another player has reached. An account that has none in the cloud takes over the device's.</summary>
+    public static bool IsDeviceShared
+    {
+        get => PropertyStore.ActiveProperties.GetBool(SharedProperty);
+        private set => PropertyStore.Store(SharedProperty, value);
+    }
+
     static string Own => PropertyStore.ActiveProperties.GetString(Property) ?? "";
 
-    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = true);
+    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = IsDeviceShared = true);
 
     /// <summary>
     /// The save on this device has gone on from the record, however much richer that is, or was kept in its place. An upload that failed
