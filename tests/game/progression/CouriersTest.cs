@@ -63,6 +63,18 @@ public class CouriersTest
     }
 
     [Fact]
+    public void A_flick_over_a_courier_does_not_ask_whether_to_buy_him()
+    {
+        m_game.Press(Key.Right);
+        Vector2 courier = RunPages.Button("Front courier")!.Need<RectTransform>().OnScreen.Centre;
+        Finger(0, Touch.Phase.Began, courier.X, courier.Y - 150);
+        Finger(0, Touch.Phase.Moved, courier.X, courier.Y + 150);
+        Finger(0, Touch.Phase.Ended, courier.X, courier.Y + 150);
+        m_game.Pass(1);
+        Assert.False(DialogStack.IsDialogShown);
+    }
+
+    [Fact]
     public void A_finger_that_goes_up_and_then_across_turns_the_carousel_and_presses_nothing()
     {
         Vector2 store = Scenes.FindAll<ShowMenu>().First(door => door.Object.Name == "Store").Need<RectTransform>().OnScreen.Centre;

@@ -112,7 +112,9 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
         m_simpleGestureMonitor.Update();
         if (!MayBrowse)
             return;
-        Input.LongestSlip = new(SimpleGestureMonitor.LongestSlip, float.PositiveInfinity);
+
+        // Nobody swipes up or down here, so a press may slip further that way. A flick over the tall courier is still none.
+        Input.LongestSlip = SimpleGestureMonitor.LongestSlip * new Vector2(1, 2);
         float fromMiddle = m_simpleGestureMonitor.GestureStartPosition.X - Screen.Width / 2f;
         if (m_simpleGestureMonitor.swipeLeftDetected() && fromMiddle > 0)
             Trigger_CharacterNext();
