@@ -344,6 +344,33 @@ public class BoardsTest
     }
 
     [Fact]
+    public void Whoever_signs_in_late_and_keeps_the_save_of_his_device_keeps_its_record_for_the_board()
+    {
+        BootedGame game = Ranked(100);
+        RingStorage.TotalStarRings = 20;
+        Community.ReSyncData();
+        game.Pass(2);
+        game.Service("games.signin refuse");
+        game.ChangeDevice(isNewcomer: false);
+        game.StepUntil(() => OwnRow is not null);
+        PropertyStore.characterSave.scoreTracker.highestScore = 7300;
+        LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 5);
+        Manager.ReportScore(7300);
+        game.StepUntil(() => OwnRow!.score == 7300);
+
+        game.Service("games.signin ok");
+        Community.Instance.ForceSocialAuthenticate();
+        game.Pass(1);
+        game.Restart();
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        Community.Instance.StartRoutine(Community.Instance.Keep(Dialog_CloudConflict.RecommendedSaveGame.Local));
+        game.StepUntil(() => Community.Instance.currentCloudSaveState == Community.CloudSaveState.Complete);
+        Manager.ReportScore(900);
+        game.StepUntil(() => Manager.PlayerRankInfoes[LeaderboardManager.AllTime]!.score == 7300);
+    }
+
+    [Fact]
     public void A_record_from_before_the_first_connection_reaches_the_board_of_whoever_connects_first_even_weeks_later()
     {
         BootedGame game = Ranked(100);

@@ -171,10 +171,10 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
 
     int KnownScore(int board) => board == Weekly ? GetHighScoreWeek() : PlayerRankInfoes[board]?.score ?? 0;
 
-    /// <summary>The best of the save may never have been reported. On a shared device it may be another player's.</summary>
+    /// <summary>The best of the save may never have been reported.</summary>
     int BestScore()
     {
-        long best = SavePast.IsDeviceShared ? 0 : ScoreTracker.HighScore;
+        long best = SavePast.IsBestScoreAnothers ? 0 : ScoreTracker.HighScore;
         return (int)Math.Clamp(Math.Max(best, BestOwn(Unsent)), KnownScore(AllTime), int.MaxValue);
     }
 

@@ -11,7 +11,7 @@ namespace Farlane.Game;
 static class SavePast
 {
     const string Property = "CloudPast";
-    const string NewAccountProperty = "CloudAccountIsNew", SharedProperty = "DeviceIsShared";
+    const string NewAccountProperty = "CloudAccountIsNew", BestScoreProperty = "BestScoreIsAnothers";
     const int FingerprintBytes = 12, LongestList = 100;
 
     /// <summary>Before the fingerprint of a save that the player has given up for this one, and before the time of its upload.</summary>
@@ -35,16 +35,19 @@ static class SavePast
         private set => PropertyStore.Store(NewAccountProperty, value);
     }
 
-    /// <summary>Its save may hold what another player has reached. An account that has none in the cloud takes over the device's.</summary>
-    public static bool IsDeviceShared
+    /// <summary>
+    /// The best score in the save may be that of the player before. An account without a save takes over the one on the device, so this
+    /// lasts until the player says that he wants that one.
+    /// </summary>
+    public static bool IsBestScoreAnothers
     {
-        get => PropertyStore.ActiveProperties.GetBool(SharedProperty);
-        private set => PropertyStore.Store(SharedProperty, value);
+        get => PropertyStore.ActiveProperties.GetBool(BestScoreProperty);
+        private set => PropertyStore.Store(BestScoreProperty, value);
     }
 
     static string Own => PropertyStore.ActiveProperties.GetString(Property) ?? "";
 
-    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = IsDeviceShared = true);
+    public static void NoteNewAccount() => PropertyStore.SaveAfter(() => IsAccountNew = IsBestScoreAnothers = true);
 
     /// <summary>
     /// The save on this device has gone on from the record, however much richer that is, or was kept in its place. An upload that failed
@@ -73,6 +76,7 @@ static class SavePast
     /// <summary>The player keeps the save on this device in place of the record's.</summary>
     public static void GiveUp(CloudStore.CloudData record)
     {
+        IsBestScoreAnothers = false;
         string past = Prepend($"{GivenUpMark}{record.TimeStamp}", Own);
         PropertyStore.Store(Property, Prepend(GivenUpMark + Entry(record.MainValue, record.Device), past));
     }
