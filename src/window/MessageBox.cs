@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -10,7 +11,19 @@ public static unsafe class MessageBox
     public static void Show(string message)
     {
         Console.Error.WriteLine(message);
-        if (SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is not ("offscreen" or "dummy"))
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, GameWindow.Title, message, null);
+        try
+        {
+            if (SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is not ("offscreen" or "dummy"))
+                SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, GameWindow.Title, message, null);
+        }
+        catch (Exception missing) when (missing is DllNotFoundException or BadImageFormatException)
+        {
+            // It is SDL itself that the game lacks.
+            if (OperatingSystem.IsWindows())
+                MessageBoxW(0, message, GameWindow.Title, 0);
+        }
     }
+
+    [DllImport("user32", CharSet = CharSet.Unicode)]
+    static extern int MessageBoxW(nint owner, string text, string title, uint kind);
 }

@@ -8,7 +8,7 @@ namespace Farlane.Window;
 sealed unsafe class PagePainter
 {
     const int CornersOfQuad = 4, IndicesOfQuad = 6, FirstRoom = 4096;
-    const string UsualShader = "page";
+    internal const string UsualShader = "page";
 
     readonly GL m_gl;
     readonly ShaderLibrary m_shaders;

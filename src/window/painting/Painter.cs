@@ -36,9 +36,12 @@ sealed class Painter
 
     internal FrameCost Paint(DrawList list, int width, int height)
     {
-        m_frame++;
         m_stopwatch?.Start();
         m_screen.Resize(width, height, IsWorldOnScreen(list));
+
+        // Only at the start. Later it would end a run, or somebody is editing a shader.
+        if (m_frame++ == 0 && !CanDraw())
+            throw new NoDisplayException("Farlane cannot draw with this graphics driver. A newer one may help.");
         FrameCost cost = default;
         foreach (ref readonly DrawList.View view in list.Views)
         {
@@ -62,6 +65,11 @@ sealed class Painter
     internal void Show() => m_screen.CopyToScreen();
 
     internal void Read(RenderTexture? target, Span<uint> pixels) => (target is null ? m_screen : m_units.SurfaceOf(target)).Read(pixels);
+
+    bool CanDraw()
+        => m_screen.IsAccepted
+            && Shaders.Get(ShaderLibrary.UsualShader, "", default) is not null
+            && Shaders.Get(PagePainter.UsualShader, "", default) is not null;
 
     /// <summary>While no camera looks at the world, it is where it last was.</summary>
     bool IsWorldOnScreen(DrawList list)

@@ -6,7 +6,7 @@ namespace Farlane.Window;
 /// <summary>The shaders of content/shaders, each variant compiled when it is first wanted.</summary>
 sealed class ShaderLibrary(GL gl, IFiles files)
 {
-    const string UsualShader = "world";
+    internal const string UsualShader = "world";
 
     readonly Dictionary<Choice, ShaderProgram?> m_programs = [];
     readonly HashSet<string> m_unknown = [];
@@ -23,11 +23,13 @@ sealed class ShaderLibrary(GL gl, IFiles files)
 
     readonly record struct Choice(string Shader, string Keywords, Extras Extras);
 
-    /// <summary>Null for one that does not compile; that is logged once.</summary>
+    /// <summary>Without shadows where a driver refuses only them. Null for one that does not compile at all; that is logged once.</summary>
     internal ShaderProgram? Get(string shader, string keywords, Extras extras)
     {
         var choice = new Choice(shader, keywords, extras);
-        return m_programs.TryGetValue(choice, out ShaderProgram? program) ? program : m_programs[choice] = Link(choice);
+        if (!m_programs.TryGetValue(choice, out ShaderProgram? program))
+            m_programs[choice] = program = Link(choice) ?? (extras.HasFlag(Extras.Shadows) ? Link(choice with { Extras = extras & ~Extras.Shadows }) : null);
+        return program;
     }
 
     /// <summary>Reads all files again. A shader with a mistake stays as it was.</summary>
@@ -51,7 +53,7 @@ sealed class ShaderLibrary(GL gl, IFiles files)
             ?? Link(program, name);
         if (mistake is null)
             return new ShaderProgram(gl, program);
-        Log.Error(mistake.TrimEnd());
+        Log.Error($"{mistake.TrimEnd()} ({choice})");
         gl.DeleteProgram(program);
         return null;
     }

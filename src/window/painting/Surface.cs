@@ -17,6 +17,9 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
     /// <summary>For each pixel. In a large picture few people see more of them, and weak cards feel them. Pages are smooth without.</summary>
     int Samples => !m_hasWorld ? 1 : Width * Height > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
 
+    /// <summary>By the driver. Else nothing can be drawn on it.</summary>
+    internal bool IsAccepted { get; private set; }
+
     /// <summary>The texture that holds the picture once it is resolved.</summary>
     internal uint Picture { get; private set; }
 
@@ -46,6 +49,16 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
             m_samples = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
         }
         m_depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        IsAccepted = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete;
+        if (!IsAccepted && Samples > 1)
+        {
+            Log.Warning($"The graphics driver refuses {Samples} samples a pixel, so edges are not smoothed");
+            mostSamples = 1;
+            Release();
+            Resize(width, height, hasWorld);
+        }
+        else if (!IsAccepted)
+            Log.Error($"The graphics driver refuses a picture of {width} x {height} pixels");
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, bound);
     }
 

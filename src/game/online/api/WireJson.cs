@@ -25,9 +25,9 @@ static partial class WireJson
 
     public static string ForLog<T>(T record) where T : ResponseData => ForLog(JsonSerializer.Serialize(record, s_options));
 
-    /// <summary>Short, and without token or signature.</summary>
+    /// <summary>Short, and without signature, token and the id that the player logs in with.</summary>
     public static string ForLog(string body) => Secret().Replace(body[..Math.Min(body.Length, LongestLogged)], "$1***");
 
-    [GeneratedRegex("""("(?:access_token|sign)"\s*:\s*")[^"]*""")]
+    [GeneratedRegex("""("(?:access_token|player_id|sign)"\s*:\s*")[^"]*""")]
     private static partial Regex Secret();
 }
