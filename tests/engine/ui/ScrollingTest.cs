@@ -41,6 +41,24 @@ public class ScrollingTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void A_flick_glides_as_far_when_more_frames_are_drawn_than_the_finger_moves(int framesAMove)
+    {
+        m_bench.Clock.Step /= framesAMove;
+        m_bench.Finger(Touch.Phase.Began, new(500, 350));
+        for (int y = 400; y <= 550; y += 50)
+        {
+            m_bench.Finger(Touch.Phase.Moved, new(500, y));
+            m_bench.Step(framesAMove - 1);
+        }
+        m_bench.Step(framesAMove);
+        m_bench.Finger(Touch.Phase.Ended, new(500, 550));
+        m_bench.Step(120 * framesAMove);
+        Assert.InRange(TopRow, 4, 6);
+    }
+
+    [Theory]
     [InlineData(40)]
     [InlineData(-200)]
     public void A_finger_that_stops_a_list_presses_nothing_but_the_next_tap_counts(float way)
