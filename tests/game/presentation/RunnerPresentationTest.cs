@@ -180,6 +180,22 @@ public class RunnerPresentationTest
         }
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(360)]
+    public void A_trail_is_as_long_when_more_frames_are_drawn(int framesPerSecond)
+    {
+        ((SteppedClock)Loop.Doors.Clock).Step = 1d / framesPerSecond;
+        Trail.m_instance!.activate();
+        for (int i = 0; i < framesPerSecond; i++)
+        {
+            Kestro.Tracker!.Transform.Position += Vector3.UnitZ * 12 / framesPerSecond;
+            Loop.Step();
+        }
+        DrawList drawn = ((NoWindow)Loop.Doors.Window).Drawn!;
+        Assert.Equal(8, drawn.Items.ToArray().Max(item => item.Mesh.Bounds.Size.Z), 1f);
+    }
+
     [Fact]
     public void Moves_allocate_nothing()
     {

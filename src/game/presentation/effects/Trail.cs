@@ -78,7 +78,12 @@ public sealed class Trail : Component
             m_trailPoints.Add(head - firstStep);
         if (head == m_trailPoints[0])
             return;
-        m_trailPoints.Insert(0, head);
+
+        // A point for every frame would use all of them up near the head, and the trail would break off there.
+        if (m_trailPoints.Count > 1 && Vector3.Distance(head, m_trailPoints[1]) < 2 * m_zeroAlphaDistance / MostPoints)
+            m_trailPoints[0] = head;
+        else
+            m_trailPoints.Insert(0, head);
         if (m_trailPoints.Count > MostPoints)
             m_trailPoints.RemoveAt(MostPoints);
     }
