@@ -43,6 +43,17 @@ public class MissionSaveTest
     }
 
     [Fact]
+    public void A_mission_that_was_done_before_the_table_changed_its_amount_keeps_its_reward()
+    {
+        DailyPlayer.Begin();
+        CompleteMission(First, purchased: false);
+        SaveActiveMisson();
+        Load(("Mission 1 Target", "600"), ("Mission 1 Target Scaled", "600"));
+
+        Assert.Equal((1, true), (First.m_spec.m_sourceData!.m_missionOrder, First.IsCompleted));
+    }
+
+    [Fact]
     public void A_save_from_before_levels_gets_a_level_for_every_three_missions()
     {
         DailyPlayer.Begin();

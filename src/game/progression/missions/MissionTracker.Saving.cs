@@ -118,18 +118,25 @@ public sealed partial class MissionTracker
             && (spec.m_requiredZone == NoZone || Enum.IsDefined((GameAnalytics.Zone)spec.m_requiredZone));
     }
 
-    /// <summary>Several definitions share a type and an amount. What an older save does not say rules none of them out.</summary>
+    /// <summary>
+    /// Several definitions share a type and an amount. What an older save does not say rules none of them out. A mission that is done keeps
+    /// its reward where the table has changed the amount since: it gets the definition that is nearest to it.
+    /// </summary>
     static MissionDataSO? FindDefinition(ActiveMission slot, ActiveProperties saved)
     {
         MissionSpec spec = slot.m_spec;
-        return Definitions.FirstOrDefault(definition
+        return Definitions.Where(Fits).MinBy(Distance);
+
+        bool Fits(MissionDataSO definition)
             => definition.m_missionEnable
                 && definition.m_missionType == spec.m_missionType
                 && definition.m_resetEachRun == spec.m_resetEachRun
-                && (definition.IsEndless || definition.m_minAmountNeeded == spec.m_amountNeeded)
+                && (slot.IsCompleted || Distance(definition) == 0)
                 && Agrees("Endless", definition.IsEndless == saved.GetBool(Key(slot, "Endless")))
                 && Agrees("Required Zone", definition.PicksZone == (spec.m_requiredZone != NoZone))
-                && definition.PicksCharacter == (spec.m_requiredCharacter != Characters.Type.NoCharacter));
+                && definition.PicksCharacter == (spec.m_requiredCharacter != Characters.Type.NoCharacter);
+
+        int Distance(MissionDataSO definition) => definition.IsEndless ? 0 : Math.Abs(definition.m_minAmountNeeded - spec.m_amountNeeded);
 
         bool Agrees(string name, bool isSame) => isSame || !saved.DoesPropertyExist(Key(slot, name));
     }
