@@ -47,6 +47,7 @@ public sealed class BootState : Component
         }
         yield return signingIn;
         yield return Wait.Until(() => screens.IdentsFinished && GameState.IsStarted);
+        yield return Community.Instance.AwaitCloud();
         GameState.RequestReset(GameState.Mode.Menu);
     }
 

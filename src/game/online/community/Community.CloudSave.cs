@@ -26,6 +26,9 @@ public sealed partial class Community
     /// <summary>In seconds. Dialogs no longer wait for a cloud that has failed until the last hopeful one.</summary>
     const float FirstRetry = 0.5f, LastHopefulRetry = 8, LongestRetry = 60;
 
+    /// <summary>Time for the first retry.</summary>
+    const float LongestWaitForCloud = 1;
+
     /// <summary>Until the next download succeeds, the cloud may hold what this save has not met.</summary>
     bool m_hasMissedCloud;
     float m_retry = FirstRetry;
@@ -71,6 +74,15 @@ public sealed partial class Community
             Instance.StartRoutine(Instance.SilenceSyncData(callFromResync: true));
         else
             Instance?.m_isResyncDue = true;
+    }
+
+    /// <summary>
+    /// For the first menu, which opens on the reward of the day or of a mission: claimed on an old save, it would make two of them.
+    /// </summary>
+    public IEnumerator AwaitCloud()
+    {
+        for (float left = LongestWaitForCloud; left > 0 && m_hasMissedCloud && IsCloudExpected; left -= IndependantTimeDelta.Delta)
+            yield return null;
     }
 
     public void CloudSaveComplete()
