@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
+using SDL;
 using static SDL.SDL3;
 
 namespace Farlane.Window;
@@ -8,18 +9,38 @@ namespace Farlane.Window;
 /// <summary>A picture on the clipboard with a text beside it. SDL asks for either when a program pastes.</summary>
 static unsafe class CopiedPicture
 {
-    const string Png = "image/png";
+    /// <summary>Paint and the clipboard's history on Windows take no PNG, and SDL offers a single kind of picture there.</summary>
+    static readonly string s_kind = OperatingSystem.IsWindows() ? "image/bmp" : "image/png";
 
-    static readonly string[] s_types = [Png, "text/plain;charset=utf-8", "text/plain", "UTF8_STRING"];
+    static readonly string[] s_types = [s_kind, "text/plain;charset=utf-8", "text/plain", "UTF8_STRING"];
 
     static byte[] s_picture = [];
     static byte[] s_text = [];
 
-    public static void Offer(byte[] picture, string text)
+    public static void Offer(byte[] png, string text)
     {
-        s_picture = Pinned(picture);
+        s_picture = Pinned(OperatingSystem.IsWindows() ? ToBmp(png) : png);
         s_text = Pinned(Encoding.UTF8.GetBytes(text));
         SDL_SetClipboardData(&Provide, null, 0, s_types);
+    }
+
+    /// <summary>Without transparency, which many programs misread in a BMP.</summary>
+    static byte[] ToBmp(byte[] png)
+    {
+        SDL_Surface* picture;
+        fixed (byte* start = png)
+            picture = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)start, (nuint)png.Length), closeio: true);
+        SDL_Surface* opaque = SDL_ConvertSurface(picture, SDL_PixelFormat.SDL_PIXELFORMAT_BGR24);
+        SDL_IOStream* file = SDL_IOFromDynamicMem();
+        SDL_SaveBMP_IO(opaque, file, closeio: false);
+        byte[] bmp = new byte[SDL_TellIO(file)];
+        SDL_SeekIO(file, 0, SDL_IOWhence.SDL_IO_SEEK_SET);
+        fixed (byte* start = bmp)
+            SDL_ReadIO(file, (nint)start, (nuint)bmp.Length);
+        SDL_CloseIO(file);
+        SDL_DestroySurface(opaque);
+        SDL_DestroySurface(picture);
+        return bmp;
     }
 
     /// <summary>Where another program may read it at any time.</summary>
@@ -33,7 +54,7 @@ static unsafe class CopiedPicture
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint Provide(nint userData, byte* type, nuint* size)
     {
-        byte[] wanted = Marshal.PtrToStringUTF8((nint)type) == Png ? s_picture : s_text;
+        byte[] wanted = Marshal.PtrToStringUTF8((nint)type) == s_kind ? s_picture : s_text;
         *size = (nuint)wanted.Length;
         return Marshal.UnsafeAddrOfPinnedArrayElement(wanted, 0);
     }
