@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Farlane.Tests;
 
 /// <summary>The files around the save: whatever happens to one of them, progress stays.</summary>
@@ -49,6 +51,14 @@ public class ProfileTest : CoreWorld
         Files[Settings] += "oops";
         Assert.Equal((40, 5), Open(Files));
         Assert.Equal(("https://example.org", "fr-FR"), (GameSettings.Text("ProductionApiHost"), GameSettings.Text("language")));
+    }
+
+    [Fact]
+    public void Settings_written_by_a_shell_of_Windows_in_UTF_16_count()
+    {
+        Files.Write(Settings, [.. Encoding.Unicode.Preamble, .. Encoding.Unicode.GetBytes("""{ "platform": "none" }""")]);
+        Open(Files);
+        Assert.Equal("none", GameSettings.Text("platform"));
     }
 
     [Theory]

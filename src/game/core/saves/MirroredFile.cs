@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Farlane.Game;
 
 /// <summary>A text file of the player with a copy in another folder. When one of the two is damaged or gone, it is restored from the other.</summary>
@@ -72,7 +70,9 @@ sealed class MirroredFile(string name, string mirror)
         byte[] bytes = Files.Read(file);
         try
         {
-            return bytes.Length <= LargestBytes ? parse(Encoding.UTF8.GetString(bytes)) : throw new FormatException("it is far too large");
+            // People write the settings, and some editors and shells of Windows do so in UTF-16.
+            using var text = new StreamReader(new MemoryStream(bytes));
+            return bytes.Length <= LargestBytes ? parse(text.ReadToEnd()) : throw new FormatException("it is far too large");
         }
         catch (FormatException fault)
         {
