@@ -67,9 +67,13 @@ sealed class Painter
     internal void Read(RenderTexture? target, Span<uint> pixels) => (target is null ? m_screen : m_units.SurfaceOf(target)).Read(pixels);
 
     bool CanDraw()
-        => m_screen.IsAccepted
-            && Shaders.Get(ShaderLibrary.UsualShader, "", default) is not null
+    {
+        // The variants that the menu draws with anyway, so that none is compiled for this alone.
+        ShaderLibrary.Extras ofWorld = Quality.IsHigh ? ShaderLibrary.Extras.Shadows : default;
+        return m_screen.IsAccepted
+            && Shaders.Get(ShaderLibrary.UsualShader, "", ofWorld) is not null
             && Shaders.Get(PagePainter.UsualShader, "", default) is not null;
+    }
 
     /// <summary>While no camera looks at the world, it is where it last was.</summary>
     bool IsWorldOnScreen(DrawList list)
