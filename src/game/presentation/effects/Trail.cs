@@ -79,7 +79,8 @@ public sealed class Trail : Component
         if (head == m_trailPoints[0])
             return;
 
-        // A point for every frame would use all of them up near the head, and the trail would break off there.
+        // Two steps that are together shorter than two points' share of the length become one. With a point for every frame, all would
+        // be used up near the head on a fast screen and in slow motion, and the trail would break off there.
         if (m_trailPoints.Count > 1 && Vector3.Distance(head, m_trailPoints[1]) < 2 * m_zeroAlphaDistance / MostPoints)
             m_trailPoints[0] = head;
         else
