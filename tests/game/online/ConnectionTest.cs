@@ -24,6 +24,26 @@ public class ConnectionTest
         Assert.False(DCTimeValidation.TrustedTime);
     }
 
+    /// <summary>Players send it with a report, and whoever knows an id can log in with it.</summary>
+    [Fact]
+    public void The_log_holds_neither_the_players_ids_nor_his_mail()
+    {
+        BootedGame game = BootedGame.InMenu();
+        string player = API.Instance.PlayerId!;
+        game.Service("inbox.send 1|Hello|A private word|Wumcoin*5");
+        game.Service($$"""fault api:/api/device/ short {"code":"0","player_id":"{{player}}","scope_id":"G-1001"} times 1""");
+        API.Instance.Disconnect();
+        game.StepUntil(() => game.Warnings.Exists(warning => warning.StartsWith("Invalid server message")));
+        game.StepUntil(() => game.Infos.Exists(info => info.Contains("\"quantity\":5")), seconds: 60);
+        byte[] preferences = game.Profile.Read("user/preferences.json");
+        game.Profile.Write("user/preferences.json", preferences[..(preferences.Length / 2)]);
+        game.Kill();
+
+        string log = string.Join('\n', game.Infos.Concat(game.Warnings));
+        Assert.Contains("preferences.json cannot be read", log);
+        Assert.All([player, "G-1001", "A private word"], secret => Assert.DoesNotContain(secret, log));
+    }
+
     /// <summary>The first is a laptop that has slept.</summary>
     [Theory]
     [InlineData("+8h", 8 * 3600)]

@@ -25,9 +25,9 @@ static partial class WireJson
 
     public static string ForLog<T>(T record) where T : ResponseData => ForLog(JsonSerializer.Serialize(record, s_options));
 
-    /// <summary>Short, and without signature, token and the id that the player logs in with.</summary>
-    public static string ForLog(string body) => Secret().Replace(body[..Math.Min(body.Length, LongestLogged)], "$1***");
+    /// <summary>Short, and without its texts: among them are tokens, the ids that players log in with, and mail.</summary>
+    public static string ForLog(string body) => Text().Replace(body[..Math.Min(body.Length, LongestLogged)], "$1***");
 
-    [GeneratedRegex("""("(?:access_token|player_id|sign)"\s*:\s*")[^"]*""")]
-    private static partial Regex Secret();
+    [GeneratedRegex("""(:\s*")(?:[^"\\]|\\.)*""")]
+    private static partial Regex Text();
 }

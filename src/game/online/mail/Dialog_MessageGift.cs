@@ -38,7 +38,7 @@ public sealed class Dialog_MessageGift : DialogRoot
         UserMessageData mail = currentSelectedMailData;
         if (m_isClaiming || !mail.HasGiftsToClaim)
             return;
-        Log.Info($"Claim {mail.id}, content: {ForeignText.Line(mail.content, MailboxItem.LongestTitle)}");
+        Log.Info($"Claim {mail.id}");
         m_isClaiming = true;
         ScreenBlockController.Instance.Block(true);
         Mailbox.ClaimGift(mail.id, claimed => OnClaimAnswered(mail, claimed));
