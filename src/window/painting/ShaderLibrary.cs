@@ -60,7 +60,8 @@ sealed class ShaderLibrary(GL gl, IFiles files)
 
     string Known(string name)
     {
-        if (files.Exists($"shaders/{name}.vert.glsl") && files.Exists($"shaders/{name}.frag.glsl"))
+        // Drawn as the world, pages would show no button. Without their file, the game cannot start.
+        if (name == PagePainter.UsualShader || files.Exists($"shaders/{name}.vert.glsl") && files.Exists($"shaders/{name}.frag.glsl"))
             return name;
         if (m_unknown.Add(name))
             Log.Warning($"no shader {name}; drawn as {UsualShader}");
