@@ -42,15 +42,19 @@ public class MissionSaveTest
         Assert.Equal(2, GetNumCompletedMissions());
     }
 
-    [Fact]
-    public void A_mission_that_was_done_before_the_table_changed_its_amount_keeps_its_reward()
+    // The fourteenth asks for 500 rings, and the second, which pays less, for 100.
+    [Theory]
+    [InlineData(1, 600)]
+    [InlineData(14, 200)]
+    public void A_mission_that_was_done_before_the_table_changed_its_amount_keeps_its_reward(int order, int amount)
     {
         DailyPlayer.Begin();
+        Assign(First, Definitions[order - 1]);
         CompleteMission(First, purchased: false);
         SaveActiveMisson();
-        Load(("Mission 1 Target", "600"), ("Mission 1 Target Scaled", "600"));
+        Load(("Mission 1 Target", $"{amount}"), ("Mission 1 Target Scaled", $"{amount}"));
 
-        Assert.Equal((1, true), (First.m_spec.m_sourceData!.m_missionOrder, First.IsCompleted));
+        Assert.Equal((order, true), (First.m_spec.m_sourceData!.m_missionOrder, First.IsCompleted));
     }
 
     [Fact]

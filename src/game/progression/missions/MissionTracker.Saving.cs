@@ -120,12 +120,13 @@ public sealed partial class MissionTracker
 
     /// <summary>
     /// Several definitions share a type and an amount. What an older save does not say rules none of them out. A mission that is done keeps
-    /// its reward where the table has changed the amount since: it gets the definition that is nearest to it.
+    /// its reward where the table has changed the amount since: of those that give as much experience, it gets the one nearest to it.
     /// </summary>
     static MissionDataSO? FindDefinition(ActiveMission slot, ActiveProperties saved)
     {
         MissionSpec spec = slot.m_spec;
-        return Definitions.Where(Fits).MinBy(Distance);
+        int experience = saved.GetInt(Key(slot, "XP Awarded "));
+        return Definitions.Where(Fits).MinBy(definition => (definition.m_xpAwarded != experience, Distance(definition)));
 
         bool Fits(MissionDataSO definition)
             => definition.m_missionEnable
