@@ -81,7 +81,8 @@ public sealed partial class Community
     /// </summary>
     public IEnumerator AwaitCloud()
     {
-        for (float left = LongestWaitForCloud; left > 0 && m_hasMissedCloud && IsCloudExpected; left -= IndependantTimeDelta.Delta)
+        double end = Time.RealNow + LongestWaitForCloud;
+        while (Time.RealNow < end && m_hasMissedCloud && IsCloudExpected)
             yield return null;
     }
 
