@@ -9,6 +9,8 @@ namespace Farlane.Window;
 /// <summary>A picture on the clipboard with a text beside it. SDL asks for either when a program pastes.</summary>
 static unsafe class CopiedPicture
 {
+    const int HeaderOfBmp = 54;
+
     /// <summary>Paint and the clipboard's history on Windows take no PNG, and SDL offers a single kind of picture there.</summary>
     static readonly string s_kind = OperatingSystem.IsWindows() ? "image/bmp" : "image/png";
 
@@ -31,13 +33,9 @@ static unsafe class CopiedPicture
         fixed (byte* start = png)
             picture = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)start, (nuint)png.Length), closeio: true);
         SDL_Surface* opaque = SDL_ConvertSurface(picture, SDL_PixelFormat.SDL_PIXELFORMAT_BGR24);
-        SDL_IOStream* file = SDL_IOFromDynamicMem();
-        SDL_SaveBMP_IO(opaque, file, closeio: false);
-        byte[] bmp = new byte[SDL_TellIO(file)];
-        SDL_SeekIO(file, 0, SDL_IOWhence.SDL_IO_SEEK_SET);
+        byte[] bmp = opaque is null ? [] : new byte[HeaderOfBmp + opaque->pitch * opaque->h];
         fixed (byte* start = bmp)
-            SDL_ReadIO(file, (nint)start, (nuint)bmp.Length);
-        SDL_CloseIO(file);
+            SDL_SaveBMP_IO(opaque, SDL_IOFromMem((nint)start, (nuint)bmp.Length), closeio: true);
         SDL_DestroySurface(opaque);
         SDL_DestroySurface(picture);
         return bmp;
