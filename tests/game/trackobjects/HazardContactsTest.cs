@@ -65,6 +65,47 @@ public class HazardContactsTest
     }
 
     [Fact]
+    public void A_dive_out_of_a_jump_strikes_what_the_jump_would()
+    {
+        var run = new HazardRun();
+        run.SetPace(30, framesPerSecond: 60);
+        foreach ((string name, Outcome expected) in new[] { (Trundler, Outcome.Destroys), (Thornbell, Outcome.Crashes) })
+        {
+            run.BeginAgain();
+            Make(Move.Jump, run.Runner);
+            run.Pass(.3f);
+            Hazard enemy = run.Put(name, .15f);
+            run.Runner.Object.Send("Dive");
+            run.RunPastIt();
+            Assert.Equal(expected, OutcomeOf(run, enemy));
+        }
+    }
+
+    [Fact]
+    public void He_does_not_stand_up_under_the_gate_of_a_lane_that_he_leaves()
+    {
+        var run = new HazardRun();
+        run.SetPace(30, framesPerSecond: 60);
+        foreach (int lanes in new[] { 1, 2 })
+        {
+            run.BeginAgain();
+            run.Runner.Object.Send("Strafe", SideDirection.Right);
+            run.Pass(.7f);
+            Hazard gate = run.Put(Tall, 1.5f, Track.Lane.Right);
+            Make(Move.Roll, run.Runner);
+            run.Game.StepUntil(() => run.Range.Ahead < 3);
+            for (int lane = 0; lane < lanes; lane++)
+            {
+                Make(Move.Sidestep, run.Runner);
+                run.Pass(.05f);
+            }
+            run.RunPastIt();
+            Assert.Equal(Outcome.Passes, OutcomeOf(run, gate));
+            run.Game.StepUntil(() => !run.Runner.IsRolling, seconds: 1);
+        }
+    }
+
+    [Fact]
     public void A_lane_change_that_only_clips_a_wall_throws_him_forwards_wherever_the_road_points()
     {
         var run = new HazardRun();

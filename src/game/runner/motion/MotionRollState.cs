@@ -21,11 +21,15 @@ public sealed class MotionRollState : MotionState
 
     public static MotionRollState Create() => Pool.Take<MotionRollState>();
 
+    /// <summary>While he changes lane, a gate of any lane counts: he may still be under that of an old one.</summary>
     public static bool IsSafeToUnroll()
     {
         const TrackEntity.Kind overhead = TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall;
-        float ahead = Runner.Speed * Handling.SafeUnrollTimeWindow;
-        return !Runner.Track.Info.IsEntityInRange(overhead, Runner.TrackPosition - WallBehind, Runner.TrackPosition + ahead, Runner.getLane());
+        float behind = Runner.TrackPosition - WallBehind, ahead = Runner.TrackPosition + Runner.Speed * Handling.SafeUnrollTimeWindow;
+        for (Track.Lane lane = Track.Lane.Left; lane <= Track.Lane.Right; lane++)
+            if ((lane == Runner.getLane() || Runner.StrafeHelper is not null) && Runner.Track.Info.IsEntityInRange(overhead, behind, ahead, lane))
+                return false;
+        return true;
     }
 
     public override void Reset()

@@ -23,7 +23,7 @@ public sealed partial class Enemy : Hazard
     /// <summary>It turns to face the way it walks.</summary>
     [Authored] public bool IsRotatable { get; private set; }
 
-    /// <summary>A jump or an attack destroys it; else only a roll, a dash or a head start does.</summary>
+    /// <summary>A jump, a dive or an attack destroys it; else only a roll, a dash or a head start does.</summary>
     [Authored] public bool IsAttackableFromAir { get; private set; }
 
     /// <summary>The game slows down while it is offered as a target.</summary>
@@ -199,7 +199,7 @@ public sealed partial class Enemy : Hazard
     {
         if (runner.GetIsGhosted() || runner.Invulnerable)
             return CollisionResolver.ResolutionType.Nothing;
-        if (SpeedBoost.IsOn || runner.IsRolling || (IsAttackableFromAir && (runner.IsAttacking || runner.IsJumping)))
+        if (SpeedBoost.IsOn || runner.IsRolling || (IsAttackableFromAir && (runner.IsAttacking || runner.IsJumping || runner.IsDiving)))
             return CollisionResolver.ResolutionType.EnemyDeath;
         return RingStorage.HeldRings > 0 ? CollisionResolver.ResolutionType.KestroStumble : CollisionResolver.ResolutionType.KestroDeath;
     }
