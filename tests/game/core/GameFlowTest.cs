@@ -154,6 +154,15 @@ public class GameFlowTest
     }
 
     [Fact]
+    public void A_run_waits_for_whoever_shut_his_laptop_in_the_middle_of_it()
+    {
+        StartInRun();
+        m_game.Clock.UtcNow += TimeSpan.FromMinutes(10);
+        m_game.Pass(10);
+        Told(Pause);
+    }
+
+    [Fact]
     public void A_reset_ends_a_start_that_is_being_prepared()
     {
         StartInRun();

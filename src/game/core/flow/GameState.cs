@@ -3,12 +3,15 @@ namespace Farlane.Game;
 /// <summary>The game's mode, and every way from one mode into another.</summary>
 public sealed partial class GameState : MonoSingleton<GameState>
 {
+    const double LongestStandstill = 5;
+
     static Mode s_currentMode, s_nextMode;
     static bool s_screenshotEnabled;
 
     GameOverState? m_gameOver;
     float m_timeInGame;
     bool m_runInProgress, m_runnerDead, m_paused;
+    DateTime m_steppedAt;
 
     public enum Mode
     {
@@ -109,6 +112,7 @@ public sealed partial class GameState : MonoSingleton<GameState>
         if (s_currentMode == Mode.Game)
             m_timeInGame += Time.Delta;
         HoldRunWhileAway();
+        HoldRunAfterSleep();
     }
 
     protected override void OnAppFocused(bool hasFocus)
@@ -133,6 +137,15 @@ public sealed partial class GameState : MonoSingleton<GameState>
             return;
         MenuStack.RequestPageEnum = MenuEnums.menu_count_down;
         RequestMode(Mode.PauseMenu);
+    }
+
+    /// <summary>A laptop that is shut in mid-run need not take the focus, and for the game no time has passed when it wakes.</summary>
+    void HoldRunAfterSleep()
+    {
+        bool hasSlept = Time.UtcNow > m_steppedAt + TimeSpan.FromSeconds(LongestStandstill);
+        m_steppedAt = Time.UtcNow;
+        if (hasSlept && s_currentMode == Mode.Game)
+            RequestMode(Mode.PauseMenu);
     }
 
     /// <summary>Whoever leaves a run that is lost already keeps what it has earned.</summary>
