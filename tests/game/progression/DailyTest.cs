@@ -127,6 +127,19 @@ public class DailyTest
     }
 
     [Fact]
+    public void A_reward_that_is_on_the_screen_outlasts_midnight()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        DailyRewards.NextRewardIndex = 4;
+        game.SkipTime("24h");
+        game.Open(MenuEnums.menu_daily_rewards);
+        game.SkipTime("24h");
+        game.Step(2);
+        game.Press("Claim");
+        Assert.Equal((5, false), (DailyRewards.NextRewardIndex, DailyRewards.IsRewardDue()));
+    }
+
+    [Fact]
     public void The_second_week_gives_star_rings_in_place_of_its_courier()
     {
         BootedGame game = DailyPlayer.Begin();

@@ -39,6 +39,8 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
 
     public static bool IsFirstTime() => NextRewardIndex == 0 && HasCompletedOneCycle == 0;
 
+    public static bool IsTakenToday() => !IsFirstTime() && LastDateChecked >= Today;
+
     public static bool IsRewardDue() => Instance.Exists && !IsSkippedDay() && (IsFirstTime() || Instance.IsNextDay());
 
     /// <summary>Who has never claimed one has missed none: his first reward stays due.</summary>
@@ -56,10 +58,10 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         return isOwned ? PrizeOf(AlternatePrizeIndex) : prize;
     }
 
-    /// <summary>Does nothing unless a reward is due.</summary>
+    /// <summary>Once a day. It may have been due until midnight, while the player looked at it.</summary>
     public static void GiveReward()
     {
-        if (IsRewardDue())
+        if (!IsTakenToday())
             PropertyStore.SaveAfter(Instance.Claim);
     }
 

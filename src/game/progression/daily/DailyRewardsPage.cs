@@ -51,8 +51,8 @@ public sealed class DailyRewardsPage : MenuRoot
         if (!IsShowing)
             return;
 
-        // Midnight may pass, or the server come and go, while the page is open.
-        if (DailyRewards.IsSkippedDay() || DailyRewards.IsRewardDue() != m_claimButtonEnabled)
+        // Midnight may pass, or the server come, while the page is open. What it offers stays, or midnight would cost the week.
+        if (m_claimButtonEnabled ? DailyRewards.IsTakenToday() : DailyRewards.IsSkippedDay() || DailyRewards.IsRewardDue())
             Refresh();
         UpdateTimer();
     }
