@@ -75,6 +75,20 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void The_price_that_a_courier_has_named_holds_when_the_event_ends_meanwhile()
+    {
+        Join();
+        CurrentCount = 58;
+        RingStorage.TotalStarRings = 100;
+        Carousel.FrontCharacter = Characters.Type.Dorrit_Halloween;
+        m_game.Press("Unlock");
+        m_game.SkipTime("10d");
+        m_game.Pass(1);
+        m_game.Press("Join");
+        Assert.Equal(100 - 26, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void A_prize_that_a_crash_has_interrupted_is_given_once()
     {
         Join();

@@ -8,7 +8,7 @@ public sealed partial class CharacterSelection
     /// <summary>For analytics: where the wish to buy came from.</summary>
     public string m_characterPurchaseRequestOrigin = "";
 
-    /// <summary>A live event's offer, to be bought in place of the courier's own entry.</summary>
+    /// <summary>The courier's own entry, or a live event's offer in its place.</summary>
     public string m_storeEntryOverrideID = "";
 
     /// <summary>Keeps the price on the button of a locked courier.</summary>
@@ -48,7 +48,9 @@ public sealed partial class CharacterSelection
             return;
         m_characterPendingConfirmation = Carousel.FrontCharacter;
         m_characterPurchaseRequestOrigin = "main_iap";
-        m_storeEntryOverrideID = "";
+
+        // The one that the question shows: the live event that has lowered the price may end before the answer.
+        m_storeEntryOverrideID = StoreContent.GetStoreEntryForCharacter(Carousel.FrontCharacter)!.m_identifier;
         Dialog_CharacterConfirmation.Display(m_characterPendingConfirmation);
     }
 
