@@ -51,7 +51,9 @@ public sealed partial class FestiveEventManager
         foreach (FestiveEvent fe in m_festiveEventList.Where(fe => fe.GetEventState() == FestiveEvent.EventState.On && fe.SuitsThisGame))
         {
             bool isOpen = fe.EventIsNowOpen;
-            if (isOpen && fe.m_eventEndNoticeEnabled)
+
+            // Whoever has won, or came too late to be invited, cannot make one more run.
+            if (isOpen && fe.m_eventEndNoticeEnabled && IsOnOffer(fe))
                 ScheduleNotice(fe, TYPE.EVENT_ABOUT_TO_END, fe.m_dEndDate, fe.m_eventEndNotice);
             if (!isOpen && fe.m_eventStartNoticeEnabled)
                 ScheduleNotice(fe, TYPE.EVENT_ABOUT_TO_START, fe.m_dStartDate, fe.m_eventStartNotice);

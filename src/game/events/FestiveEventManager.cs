@@ -119,6 +119,10 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
             return;
         Instance.SetFestiveEvent(null);
         EventDispatch.GenerateEvent("FestiveEventEnded");
+
+        // The notices that wait would call the winner back.
+        LocalNotifications.ResetLocalNotifications();
+        Instance.ScheduleLocalNotifications();
     }
 
     /// <summary>A later event's bundle may name a shader that this version of the game does not have.</summary>

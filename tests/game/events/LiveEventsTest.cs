@@ -252,6 +252,21 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void Whoever_has_won_is_not_called_back()
+    {
+        Join();
+        Refresh();
+        Tickets.RemoveTickets(1);
+        DEBUG_CheatFillCounter();
+        LeaveDialogsUntil("event_success");
+        LeaveDialogsUntil(null);
+        Refresh();
+        m_game.SkipTime("9d");
+        m_game.Step(2);
+        Assert.Equal(0, m_game.Services.Count("notices.shown"));
+    }
+
+    [Fact]
     public void Notices_that_wait_follow_the_player_into_another_language()
     {
         Join();
