@@ -466,6 +466,20 @@ public class BoardsTest
         game.StepUntil(() => MenuMainMenu.Instance.m_highScoreText == "0", seconds: 3);
     }
 
+    [Fact]
+    public void The_menu_lets_go_of_a_weeks_score_when_the_week_ends()
+    {
+        BootedGame game = Ranked(7300);
+
+        // To the last minute of the week.
+        game.SkipTime("9359m");
+        ComeBackToMenu(game);
+        game.Pass(1);
+        Assert.Equal("7,300", MenuMainMenu.Instance.m_highScoreText);
+        game.Service("clock.offset +1m");
+        game.StepUntil(() => MenuMainMenu.Instance.m_highScoreText == "0");
+    }
+
     static void ComeBackToMenu(BootedGame game)
     {
         MenuStack.MoveToPage(MenuEnums.menu_options, false);

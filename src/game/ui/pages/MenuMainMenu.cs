@@ -29,6 +29,7 @@ public sealed class MenuMainMenu : MenuRoot
 
     readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 60);
     bool m_isWeekKnown;
+    int m_weekScore;
 
     /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuMainMenu Instance { get; private set; } = null!;
@@ -77,7 +78,9 @@ public sealed class MenuMainMenu : MenuRoot
         if (!IsShowing)
             return;
         m_timeBasedAlerts.RefreshWhenDue();
-        if (m_isWeekKnown && !IsWeekReachable)
+
+        // The week may end while the page is open.
+        if (m_isWeekKnown && (!IsWeekReachable || LeaderboardManager.Instance.GetHighScoreWeek() != m_weekScore))
             updateHighLeaderboardWeekScore(0);
     }
 
@@ -102,7 +105,8 @@ public sealed class MenuMainMenu : MenuRoot
     public void updateHighLeaderboardWeekScore(long score)
     {
         m_isWeekKnown = IsWeekReachable;
-        long known = m_isWeekKnown ? LeaderboardManager.Instance.GetHighScoreWeek() : ScoreTracker.HighScore;
+        m_weekScore = LeaderboardManager.Instance.GetHighScoreWeek();
+        long known = m_isWeekKnown ? m_weekScore : ScoreTracker.HighScore;
         m_highScoreText = LanguageUtils.FormatNumber(Math.Max(score, known));
     }
 
