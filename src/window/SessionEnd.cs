@@ -1,25 +1,49 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Farlane.Window;
 
 /// <summary>
-/// Hears that the player logs off or shuts down. Other systems send a signal then. Windows tells it to windows alone, and ends the process
-/// once they have answered: so one on a thread of its own keeps it waiting until the game has ended by itself.
+/// Hears that the player logs off or shuts down. Most systems send a signal then. Windows tells it to windows alone, and ends the process
+/// once they have answered: so one on a thread of its own keeps it waiting until the game has ended by itself. On Linux the display may go
+/// first, and X11 ends the process of whoever still talks to it.
 /// </summary>
 public static unsafe class SessionEnd
 {
     const uint Ending = 0x16;
     const int Procedure = -4, SizeOfMessage = 48;
 
-    static Action s_tell = () => { };
+    static readonly TimeSpan s_longestEnd = TimeSpan.FromSeconds(10);
+
+    static Action s_tell = () => { }, s_endNow = () => { };
+    static int s_mainThread;
 
     /// <param name="tell">Called on another thread. The process has to end soon after.</param>
-    public static void Listen(Action tell)
+    /// <param name="endNow">Called on this thread in the middle of a call to the window, behind which nothing runs any more.</param>
+    public static void Listen(Action tell, Action endNow)
     {
-        if (!OperatingSystem.IsWindows())
+        (s_tell, s_endNow, s_mainThread) = (tell, endNow, Environment.CurrentManagedThreadId);
+        if (OperatingSystem.IsWindows())
+            new Thread(Listen) { IsBackground = true }.Start();
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out nint library))
             return;
-        s_tell = tell;
-        new Thread(Listen) { IsBackground = true }.Start();
+        var setHandler = (delegate* unmanaged<delegate* unmanaged<nint, int>, nint>)NativeLibrary.GetExport(library, "XSetIOErrorHandler");
+        setHandler(&LoseDisplay);
+    }
+
+    /// <summary>From now on a lost display just ends the process.</summary>
+    public static void Forget() => s_endNow = () => { };
+
+    /// <summary>X11 ends the process once this returns.</summary>
+    [UnmanagedCallersOnly]
+    static int LoseDisplay(nint display)
+    {
+        // A process that hung here would keep the player's next game off the profile.
+        using var patience = new Timer(_ => Process.GetCurrentProcess().Kill(), null, s_longestEnd, Timeout.InfiniteTimeSpan);
+        // Graphics drivers have threads of their own, which must not touch the game.
+        if (Environment.CurrentManagedThreadId == s_mainThread)
+            s_endNow();
+        return 0;
     }
 
     static void Listen()
