@@ -7,8 +7,11 @@ namespace Farlane.Services;
 /// <summary>One text for each player and key: the save in the cloud.</summary>
 public sealed class CloudSlots
 {
-    const int LongestKey = 32, LargestText = 200 << 10;
+    const int LongestKey = 32;
     const string SaveKey = "d";
+
+    /// <summary>A save lists all that was bought with money, with some 200 bytes for each pack. The game takes no reply above 1 MB.</summary>
+    const int LargestText = 512 << 10;
 
     /// <summary>"older" is one step back, for a wrong choice in the conflict dialog. Only a person reads it.</summary>
     const string Table = """

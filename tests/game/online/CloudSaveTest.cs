@@ -655,6 +655,18 @@ public class CloudSaveTest
         Assert.Equal(saved, Progress());
     }
 
+    [Fact]
+    public void Who_has_bought_a_thousand_packs_still_finds_everything_on_another_device()
+    {
+        BootedGame game = Synchronised();
+        var pack = Goods.Of(StoreContent.GetStoreEntry("Bundle Boosters")!);
+        PropertyStore.Store("PaidGoods", string.Join(',', Enumerable.Range(1, 1000).Select(order => $"SIM.1767614403-{order}={pack}")));
+        SynchroniseWith(game, starRings: 900);
+        game.ChangeDevice(isNewcomer: true);
+        AwaitComplete(game);
+        Assert.Equal((900, 1000), (RingStorage.TotalStarRings, PropertyStore.ActiveProperties.GetList("PaidGoods").Length));
+    }
+
     [Theory]
     [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Cloud, 500 + 64)]
     [InlineData(Dialog_CloudConflict.RecommendedSaveGame.Local, 8 + 30)]
