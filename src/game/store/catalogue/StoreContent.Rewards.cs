@@ -10,6 +10,9 @@ public sealed partial class StoreContent
     const string StarRingIcon = "StarRing_01";
     const string MissingIcon = "Missing_Textures";
 
+    /// <summary>The worth of a star ring wherever one is changed for the other.</summary>
+    const int RingsForStarRing = 250;
+
     /// <summary>False for an unknown id and for what the player owned already.</summary>
     public static bool AddReward(string id, int amount, ref StoreEntry? item)
     {
@@ -34,11 +37,12 @@ public sealed partial class StoreContent
 
     public static bool CanAddReward(string id) => IsCurrency(id) || StorePurchases.IsPurchasable(id);
 
+    /// <summary>The cost is in star rings, also of what the store sells for rings.</summary>
     public static bool CheckRewardAlreadyOwned(string id, ref int purchaseCost)
     {
         StoreEntry? entry = IsCurrency(id) ? null : GetStoreEntry(id);
         bool isOwned = IsPurchased(entry);
-        purchaseCost = isOwned ? entry!.m_cost.m_playerCost[0] : 0;
+        purchaseCost = isOwned ? CostInStarRings(entry!) : 0;
         return isOwned;
     }
 
@@ -56,6 +60,12 @@ public sealed partial class StoreContent
         if (GetStoreEntry(itemId) is not { } entry)
             return $"Item not found <color=red>{itemId}</color>";
         return entry.m_group == Group.Characters ? StoreTexts.Title(entry) : $"{StoreTexts.Title(entry)} x {quantity}";
+    }
+
+    static int CostInStarRings(StoreEntry entry)
+    {
+        int cost = entry.m_cost.m_playerCost[0];
+        return entry.m_paymentBack == PaymentMethod.Rings ? (int)Math.Ceiling(cost / (double)RingsForStarRing) : cost;
     }
 
     static bool IsCurrency(string id) => id is CoinStoreId or CashStoreId;
