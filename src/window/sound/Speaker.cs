@@ -51,8 +51,7 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
     {
         m_closing.Set();
         // Whatever may hold the feeder up, the game closes.
-        if (m_feeder.Join(TimeSpan.FromSeconds(1)))
-            SDL_DestroyAudioStream(m_stream);
+        m_feeder.Join(TimeSpan.FromSeconds(1));
     }
 
     /// <summary>Headphones may be plugged in after the start.</summary>
@@ -121,6 +120,8 @@ public sealed unsafe class Speaker : ISpeaker, IDisposable
             // A lost device costs the sound, not the run.
             Loop.Post(() => Log.Fault(fault, this));
         }
+        // Returns only once the sound server has answered.
+        SDL_DestroyAudioStream(m_stream);
     }
 
     /// <summary>How much the device takes at once; it may be more than was asked for.</summary>
