@@ -47,14 +47,14 @@ public sealed class HttpWeb : IWeb, IDisposable
     static bool MayAsk(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? place)
         && (place.Scheme == Uri.UriSchemeHttps || place.Scheme == Uri.UriSchemeHttp && place.IsLoopback);
 
-    /// <summary>Sandboxes may forbid the question. Then each request finds out for itself.</summary>
+    /// <summary>Sandboxes may forbid the question, and .NET stumbles when a network goes meanwhile. Then each request finds out for itself.</summary>
     static bool IsNetworkUp()
     {
         try
         {
             return NetworkInterface.GetIsNetworkAvailable();
         }
-        catch (NetworkInformationException)
+        catch (Exception)
         {
             return true;
         }
