@@ -6,6 +6,14 @@ public class WidgetsTest
 {
     const string Button = """<object name="Go"><Text colour="#FF0000"/><QVButton/><ButtonStatusEffects targetText="."/></object>""";
 
+    const string RowOfPages = """
+        <object name="View"><RectTransform size="400 400"/><Image/><ScrollView content="Row" isHorizontal="true" isVertical="false"/>
+          <MenuHorizontalScroller pageButtons="A, B, C"/>
+          <object name="Row"><RectTransform anchor="0 0.5" pivot="0 0.5" size="1200 400"/></object>
+          <object name="A"><Button/></object><object name="B"><Button/></object><object name="C"><Button/></object>
+        </object>
+        """;
+
     static QVButton TheButton => Scenes.Find<QVButton>(evenInactive: true)!;
 
     [Fact]
@@ -106,19 +114,37 @@ public class WidgetsTest
     [InlineData(-800, 3)]
     public void A_row_of_pages_turns_at_a_long_drag_and_settles_back_after_any_other(float way, int page)
     {
-        GuiBench gui = MainPage("""
-            <object name="View"><RectTransform size="400 400"/><Image/><ScrollView content="Row" isHorizontal="true" isVertical="false"/>
-              <MenuHorizontalScroller pageButtons="A, B, C"/>
-              <object name="Row"><RectTransform anchor="0 0.5" pivot="0 0.5" size="1200 400"/></object>
-              <object name="A"><Button/></object><object name="B"><Button/></object><object name="C"><Button/></object>
-            </object>
-            """);
+        GuiBench gui = MainPage(RowOfPages);
         gui.Finger(Touch.Phase.Began);
         gui.Finger(Touch.Phase.Moved, 540 + way);
         gui.Finger(Touch.Phase.Ended, 540 + way);
         gui.Step(30);
         Assert.Equal(page, Scenes.Find<MenuHorizontalScroller>()!.PageNumber);
         Assert.Equal(page - 1, Array.FindIndex(Scenes.FindAll<Button>(), dot => !dot.IsInteractable));
+    }
+
+    [Fact]
+    public void A_row_of_pages_turns_by_one_for_each_push_on_a_touchpad_and_each_notch_of_a_wheel()
+    {
+        GuiBench gui = MainPage(RowOfPages);
+        gui.Window.Happen(new WindowEvent.MouseMoved(new(540, 960)));
+        foreach (int page in new[] { 2, 3 })
+        {
+            for (int i = 1; i <= 40; i++)
+            {
+                gui.Window.Happen(new WindowEvent.WheelTurned(-.1f * i));
+                gui.Step();
+            }
+            gui.Step(30);
+            Assert.Equal(page, Scenes.Find<MenuHorizontalScroller>()!.PageNumber);
+        }
+        for (int i = 0; i < 2; i++)
+        {
+            gui.Window.Happen(new WindowEvent.WheelTurned(1));
+            gui.Step();
+        }
+        gui.Step(30);
+        Assert.Equal(1, Scenes.Find<MenuHorizontalScroller>()!.PageNumber);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ namespace Farlane.Game;
 public sealed class MenuHorizontalScroller : PageComponent
 {
     const float Accuracy = .0001f, SnapShare = .3333f;
+    const double WheelRest = .2;
 
     /// <summary>One for each page; that of the present page cannot be pressed.</summary>
     [Authored] Button[] m_pageButtons = [];
@@ -14,6 +15,8 @@ public sealed class MenuHorizontalScroller : PageComponent
     float m_endPosition;
     float m_startDragPostion;
     int m_pageNumber;
+    double m_wheelTurnedAt = double.NegativeInfinity;
+    bool m_hasNotches;
 
     /// <summary>Counted from 1; 0 between two pages. While it scrolls, the page it left.</summary>
     public int PageNumber
@@ -89,9 +92,15 @@ public sealed class MenuHorizontalScroller : PageComponent
         ScrollTo(Math.Clamp(index * Spacing, 0, 1));
     }
 
-    // The scroll view beside it would glide to a stop between two pages.
+    // The scroll view beside it would glide to a stop between two pages. Each notch of a wheel, a whole step, is a page. A touchpad turns a
+    // little in each of many frames, and on when the fingers have left: together that is one.
     protected override void OnWheel(PointerEvent pointer)
     {
+        bool goesOn = Time.RealNow < m_wheelTurnedAt + WheelRest;
+        m_hasNotches = float.IsInteger(pointer.Wheel) && (m_hasNotches || !goesOn);
+        m_wheelTurnedAt = Time.RealNow;
+        if (goesOn && !m_hasNotches)
+            return;
         int target = Math.Clamp((int)MathF.Round(m_endPosition / Spacing) - Math.Sign(pointer.Wheel), 0, m_pageButtons.Length - 1);
         ScrollTo(target * Spacing);
     }
