@@ -7,7 +7,7 @@ namespace Farlane.Window;
 /// <summary>Turns what happens to a window into the engine's events.</summary>
 sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
-    const int MouseFinger = 0;
+    const int MouseFinger = 0, FirstFinger = 1;
     const ulong MillisecondsOfEcho = 200;
     const long NanosecondsOfStroke = 30_000_000;
 
@@ -15,7 +15,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 
     readonly Queue<WindowEvent> m_events = new(32);
 
-    // By the engine's number of each finger; null where it has lifted.
+    // From the engine's first finger on; null where one has lifted.
     readonly List<SDL_FingerID?> m_fingers = [];
     bool m_isMouseDown;
     Area m_typingPlace;
@@ -95,7 +95,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 Take(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                m_events.Enqueue(new WindowEvent.WheelTurned(happened.wheel.y));
+                m_events.Enqueue(new WindowEvent.WheelTurned(happened.wheel.y, happened.wheel.x));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Take(happened.tfinger, Touch.Phase.Began);
@@ -221,7 +221,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             m_fingers[number] = null;
         if (how == Touch.Phase.Began)
             FinishComposing();
-        m_events.Enqueue(new WindowEvent.Touched(new Touch(number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(FirstFinger + number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
     }
 
     int Enrol(SDL_FingerID finger)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Farlane.Window;
 using SDL;
@@ -7,7 +8,7 @@ namespace Farlane.Tests;
 
 public sealed unsafe class EventReaderTest : IDisposable
 {
-    readonly EventReader m_reader = new(window: null!, handle: null);
+    readonly EventReader m_reader = new((GameWindow)RuntimeHelpers.GetUninitializedObject(typeof(GameWindow)), handle: null);
     readonly List<nint> m_texts = [];
 
     public EventReaderTest() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_EVENTS);
@@ -59,6 +60,14 @@ public sealed unsafe class EventReaderTest : IDisposable
         foreach (bool isRepeated in (bool[])[false, true, true])
             Push(new SDL_Event { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_BACKSPACE, down = true, repeat = isRepeated } });
         Assert.Equal([new WindowEvent.KeyDown(Key.Backspace), new WindowEvent.TextTyped("\b"), new WindowEvent.TextTyped("\b")], Told());
+    }
+
+    [Fact]
+    public void A_finger_on_the_glass_and_the_mouse_are_two_touches()
+    {
+        Push(new SDL_Event { tfinger = { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7 } });
+        Push(new SDL_Event { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true } });
+        Assert.Equal(2, Told().OfType<WindowEvent.Touched>().DistinctBy(happened => happened.Touch.Finger).Count());
     }
 
     static void Push(SDL_Event happening) => SDL_PushEvent(&happening);

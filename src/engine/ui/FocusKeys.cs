@@ -13,7 +13,11 @@ static class FocusKeys
         if (Focus.Selected is not null && (!Focus.FollowsKeys && Focus.IsShown || !IsReachable(Focus.Selected)))
             Focus.Select(null);
         if (!Focus.FollowsKeys)
+        {
+            // An arrow that is held down for something else does not move the focus on the page that follows.
+            Input.StopRepeating();
             return;
+        }
         if (Input.IsPressed(Key.Enter) && !Input.IsChorded(Key.Alt))
             Submit(Focused() ?? Main(), Key.Enter);
         else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField)

@@ -73,10 +73,14 @@ sealed class Pointer
         (m_event.Pressed, m_grabbed, m_dragged) = (null, null, null);
     }
 
-    internal void TurnWheel(float steps)
+    /// <summary>A row follows whichever way is meant, a list only its own.</summary>
+    internal void TurnWheel(float steps, float aside)
     {
-        m_event.Wheel = steps;
-        Tell(PointerInterests.Find(m_under, PointerInterests.Kind.Wheel), static (to, pointer) => ((PageComponent)to).OnWheel(pointer));
+        SceneObject? turned = PointerInterests.Find(m_under, PointerInterests.Kind.Wheel);
+        bool isAside = Math.Abs(aside) > Math.Abs(steps) && turned?.Get<ScrollView>() is { IsVertical: false };
+        m_event.Wheel = isAside ? -aside : steps;
+        if (m_event.Wheel != 0)
+            Tell(turned, static (to, pointer) => ((PageComponent)to).OnWheel(pointer));
         m_event.Wheel = 0;
     }
 

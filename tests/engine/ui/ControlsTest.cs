@@ -124,6 +124,18 @@ public class ControlsTest
     }
 
     [Fact]
+    public void An_arrow_that_is_held_down_for_the_runner_does_not_move_the_focus_on_the_page_that_follows()
+    {
+        PageBench bench = Buttons(Box("A", "0 0", "<Button/>"));
+        Focus.FollowsKeys = false;
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.Down));
+        bench.Step(60);
+        Focus.FollowsKeys = true;
+        bench.Step(60);
+        Assert.Null(Focus.Selected);
+    }
+
+    [Fact]
     public void A_slider_follows_pointer_and_arrows_within_its_ends()
     {
         var bench = new PageBench(Box("S", "0 0", """<Slider bar="." low="10" high="20"/>""", "400 50"));

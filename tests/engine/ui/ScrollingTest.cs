@@ -99,6 +99,19 @@ public class ScrollingTest
         Assert.Same(Focus.Selected, Raycaster.Cast(new(500, 370)));
     }
 
+    [Theory]
+    [InlineData(true, .5f)]
+    [InlineData(false, 0)]
+    public void Two_fingers_that_go_sideways_on_a_touchpad_move_a_row_but_no_list(bool isRow, float place)
+    {
+        string view = $"""<ScrollView content="Content" isHorizontal="{isRow}" isVertical="{!isRow}"/>""";
+        var bench = new PageBench(Box("View", "0 0", view + Box("Content", "320 -320", size: "1040 1040"), "400 400"));
+        bench.Window.Happen(new WindowEvent.MouseMoved(new(500, 500)));
+        bench.Window.Happen(new WindowEvent.WheelTurned(0, 2));
+        bench.Step(180);
+        Assert.Equal(place, bench.Get<ScrollView>("View").Place.X, 1);
+    }
+
     [Fact]
     public void A_thousand_rows_pass_under_the_mouse_on_a_handful_of_objects_without_allocating()
     {

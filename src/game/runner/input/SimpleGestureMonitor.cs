@@ -17,8 +17,8 @@ public sealed partial class SimpleGestureMonitor
     // In real seconds: how much later than the first another finger may swipe and still belong to it. Two thumbs in turn are slower.
     const double MostLag = 0.05;
 
-    // By the number of the finger.
-    readonly Drag[] m_drags = new Drag[MostFingers];
+    // By the number of the finger; the mouse is 0.
+    readonly Drag[] m_drags = new Drag[1 + MostFingers];
 
     GestureDirection m_swipe;
     GestureDirection m_lastSwipe;
@@ -74,14 +74,14 @@ public sealed partial class SimpleGestureMonitor
     {
         ClearFrameFlags();
         Listing<Touch> touches = Input.Touches;
-        for (int finger = 0; finger < MostFingers; finger++)
+        for (int finger = 0; finger < m_drags.Length; finger++)
             if (TouchOf(finger, touches) is { } touch)
                 Follow(touch, ref m_drags[finger]);
             else
                 m_drags[finger] = default;
 
         // Only now: fingers that go together have all come as far as they are.
-        for (int finger = 0; finger < MostFingers; finger++)
+        for (int finger = 0; finger < m_drags.Length; finger++)
             if (m_drags[finger].State == State.eTrackingActiveTouch)
                 SeekSwipe(finger);
         DetectTaps(touches);
