@@ -267,6 +267,17 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void Whoever_comes_too_late_to_be_invited_is_not_called()
+    {
+        m_game.SkipTime("6d");
+        FinishTutorial();
+        Refresh();
+        m_game.SkipTime("3d");
+        m_game.Step(2);
+        Assert.Equal(0, m_game.Services.Count("notices.shown"));
+    }
+
+    [Fact]
     public void Notices_that_wait_follow_the_player_into_another_language()
     {
         Join();
