@@ -24,7 +24,7 @@ static class Gifts
         return StoreContent.AddReward(item, isCurrency ? quantity : Math.Min(quantity, MostOfAnItem), ref entry) ? Outcome.Granted : Outcome.NotFound;
     }
 
-    /// <summary>What an item that the player owns already has cost. Null for any other.</summary>
+    /// <summary>The worth in star rings of an item that the player owns already. Null for any other.</summary>
     public static int? StarsInPlaceOf(string item)
     {
         int cost = 0;
