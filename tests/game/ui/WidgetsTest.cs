@@ -130,9 +130,10 @@ public class WidgetsTest
         gui.Window.Happen(new WindowEvent.MouseMoved(new(540, 960)));
         foreach (int page in new[] { 2, 3 })
         {
-            for (int i = 1; i <= 40; i++)
+            // The fingers almost rest in the middle, and go on.
+            for (int i = 0; i < 40; i++)
             {
-                gui.Window.Happen(new WindowEvent.WheelTurned(-.1f * i));
+                gui.Window.Happen(new WindowEvent.WheelTurned(-.1f * (1 + Math.Abs(i - 20))));
                 gui.Step();
             }
             gui.Step(30);
