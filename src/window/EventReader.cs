@@ -7,7 +7,6 @@ namespace Farlane.Window;
 /// <summary>Turns what happens to a window into the engine's events.</summary>
 sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
 {
-    const int MouseFinger = 0, FirstFinger = 1;
     const ulong MillisecondsOfEcho = 200;
     const long NanosecondsOfStroke = 30_000_000;
 
@@ -197,7 +196,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
     {
         m_events.Enqueue(new WindowEvent.MouseMoved(place));
         if (m_isMouseDown)
-            m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, Touch.Phase.Moved, place)));
+            m_events.Enqueue(new WindowEvent.Touched(new Touch(Touch.MouseFinger, Touch.Phase.Moved, place)));
     }
 
     void Take(in SDL_MouseButtonEvent click)
@@ -209,7 +208,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             return;
         m_isMouseDown = click.down;
         FinishComposing();
-        m_events.Enqueue(new WindowEvent.Touched(new Touch(MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(Touch.MouseFinger, m_isMouseDown ? Touch.Phase.Began : Touch.Phase.Ended, InPixels(click.x, click.y))));
     }
 
     void Take(in SDL_TouchFingerEvent finger, Touch.Phase how, bool isCancelled = false)
@@ -221,7 +220,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
             m_fingers[number] = null;
         if (how == Touch.Phase.Began)
             FinishComposing();
-        m_events.Enqueue(new WindowEvent.Touched(new Touch(FirstFinger + number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
+        m_events.Enqueue(new WindowEvent.Touched(new Touch(Touch.FirstFinger + number, how, new(finger.x * window.Width, (1 - finger.y) * window.Height)) { IsCancelled = isCancelled }));
     }
 
     int Enrol(SDL_FingerID finger)

@@ -5,7 +5,6 @@ sealed class Hands
 {
     const float SwipeMillimetres = 24;
     const int SwipeFrames = 3;
-    const int MouseFinger = 0, FirstFinger = 1;
 
     readonly Queue<WindowEvent[]> m_frames = [];
     Vector2 m_finger;
@@ -70,7 +69,7 @@ sealed class Hands
     public void Fingers(Vector2[] from, Vector2[] to, int frames)
     {
         void All(Touch.Phase how, float share)
-            => Happen([.. from.Zip(to).Select((way, finger) => new WindowEvent.Touched(new Touch(FirstFinger + finger, how, Vector2.Lerp(way.First, way.Second, share))))]);
+            => Happen([.. from.Zip(to).Select((way, finger) => new WindowEvent.Touched(new Touch(Touch.FirstFinger + finger, how, Vector2.Lerp(way.First, way.Second, share))))]);
 
         All(Touch.Phase.Began, 0);
         for (int i = 1; i <= frames; i++)
@@ -95,7 +94,7 @@ sealed class Hands
 
     void Point(Touch.Phase how, params WindowEvent[] ofMouse)
     {
-        var finger = new WindowEvent.Touched(new Touch(UsesTouch ? FirstFinger : MouseFinger, how, m_finger));
+        var finger = new WindowEvent.Touched(new Touch(UsesTouch ? Touch.FirstFinger : Touch.MouseFinger, how, m_finger));
         Happen(UsesTouch ? [finger] : [.. ofMouse, finger]);
     }
 }

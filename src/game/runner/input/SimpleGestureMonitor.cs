@@ -17,8 +17,8 @@ public sealed partial class SimpleGestureMonitor
     // In real seconds: how much later than the first another finger may swipe and still belong to it. Two thumbs in turn are slower.
     const double MostLag = 0.05;
 
-    // By the number of the finger; the mouse is 0.
-    readonly Drag[] m_drags = new Drag[1 + MostFingers];
+    // By the number of the finger.
+    readonly Drag[] m_drags = new Drag[Touch.FirstFinger + MostFingers];
 
     GestureDirection m_swipe;
     GestureDirection m_lastSwipe;

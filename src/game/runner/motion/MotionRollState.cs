@@ -25,11 +25,9 @@ public sealed class MotionRollState : MotionState
     public static bool IsSafeToUnroll()
     {
         const TrackEntity.Kind overhead = TrackEntity.Kind.MedWall | TrackEntity.Kind.TallWall;
-        float behind = Runner.TrackPosition - WallBehind, ahead = Runner.TrackPosition + Runner.Speed * Handling.SafeUnrollTimeWindow;
-        for (Track.Lane lane = Track.Lane.Left; lane <= Track.Lane.Right; lane++)
-            if ((lane == Runner.getLane() || Runner.StrafeHelper is not null) && Runner.Track.Info.IsEntityInRange(overhead, behind, ahead, lane))
-                return false;
-        return true;
+        LaneSet lanes = Runner.StrafeHelper is null ? Runner.getLane().AsSet() : LaneSet.All;
+        float ahead = Runner.Speed * Handling.SafeUnrollTimeWindow;
+        return !Runner.Track.Info.IsEntityInRange(overhead, Runner.TrackPosition - WallBehind, Runner.TrackPosition + ahead, lanes);
     }
 
     public override void Reset()

@@ -44,9 +44,12 @@ public sealed class TrackInfo
 
     /// <summary>Unlike the lists, this leaves out what is smashed or collected.</summary>
     public bool IsEntityInRange(TrackEntity.Kind entitiesMask, float minDistance, float maxDistance, Track.Lane inLane)
+        => IsEntityInRange(entitiesMask, minDistance, maxDistance, inLane.AsSet());
+
+    public bool IsEntityInRange(TrackEntity.Kind entitiesMask, float minDistance, float maxDistance, LaneSet inLanes)
     {
         foreach (DistanceEntity entry in Between(minDistance, maxDistance))
-            if (Matches(entry.Entity, (uint)entitiesMask, inLane.AsSet()) && entry.Entity.IsValid)
+            if (Matches(entry.Entity, (uint)entitiesMask, inLanes) && entry.Entity.IsValid)
                 return true;
         return false;
     }
