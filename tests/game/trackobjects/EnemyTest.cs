@@ -106,6 +106,16 @@ public class EnemyTest
     }
 
     [Fact]
+    public void A_gap_enemy_leaps_in_time_to_be_struck_also_on_a_slow_machine()
+    {
+        m_run.SetPace(30, framesPerSecond: 10);
+        m_run.Range.LayGap();
+        var enemy = (Enemy)m_run.Range.Last!;
+        m_run.Game.StepUntil(() => enemy.IsAttackable);
+        Assert.InRange(m_run.Range.Ahead, 12, 17);
+    }
+
+    [Fact]
     public void Enemies_that_the_beach_has_borrowed_go_back_to_their_pool_with_it()
     {
         EnemyGenerator enemies = Scenes.Find<EnemyGenerator>()!;

@@ -105,10 +105,8 @@ public sealed class GapEnemy : BaseEnemyBehaviour
                 yield return null;
             CountAsActive(true);
             OnVisible.Run(true);
-            yield return null;
-
             Show(enemy);
-            for (float time = 0; time <= m_flightDuration && m_middleLane.Exists && !IsRunnerRewinding; time += enemy.IsFrozen ? 0 : Time.Delta)
+            for (float time = SecondsLate(enemy); time <= m_flightDuration && m_middleLane.Exists && !IsRunnerRewinding; time += enemy.IsFrozen ? 0 : Time.Delta)
             {
                 if (enemy.TrackDistance - Kestro.Tracker?.TrackPosition < -Passed)
                     CountAsActive(false);
@@ -129,6 +127,10 @@ public sealed class GapEnemy : BaseEnemyBehaviour
         && Kestro.Tracker is { InternalTracker: not null } runner
         && enemy.TrackDistance - runner.TrackPosition < TriggerRange
         && !runner.IsDead() && !runner.IsFalling() && !IsRunnerRewinding;
+
+    /// <summary>How long ago in this frame the runner came near. A leap that began a long frame late could hardly be struck.</summary>
+    float SecondsLate(Enemy enemy)
+        => Math.Clamp((TriggerRange - (enemy.TrackDistance - Kestro.Tracker!.TrackPosition)) / Kestro.Tracker.Speed, 0, Time.Delta);
 
     void Show(Enemy enemy)
     {
