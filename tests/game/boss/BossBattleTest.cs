@@ -157,6 +157,20 @@ public class BossBattleTest
     }
 
     [Fact]
+    public void A_missile_hits_him_no_sooner_than_it_reaches_him_also_on_a_slow_machine()
+    {
+        SetSpeed(75);
+        m_battle.Begin();
+        m_battle.Reach(Types.Attack1Intro);
+        Runner.Invulnerable = false;
+        Game.Clock.Step = .1;
+        float early = 0;
+        EventDispatch.Raised += (name, _) => early = name == "OnRingExplosion" ? Boss.Instance.Warnings.Shown.Min(mark => mark.Seconds) : early;
+        RunIntoWeaponsUntil("OnRingExplosion");
+        Assert.InRange(early, -.25f, .25f);
+    }
+
+    [Fact]
     public void A_shot_that_was_aimed_before_a_revive_is_not_fired_after_it()
     {
         m_battle.Begin();
