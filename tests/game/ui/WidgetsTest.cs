@@ -137,7 +137,7 @@ public class WidgetsTest
                 gui.Step();
             }
             gui.Step(30);
-            Assert.Equal(page, Scenes.Find<MenuHorizontalScroller>()!.PageNumber);
+            Assert.Equal((page, (page - 1) / 2f), (Scenes.Find<MenuHorizontalScroller>()!.PageNumber, Scenes.Find<ScrollView>()!.Place.X));
         }
         for (int i = 0; i < 2; i++)
         {

@@ -96,6 +96,7 @@ public sealed class MenuHorizontalScroller : PageComponent
     // little in each of many frames, and on when the fingers have left: together that is one.
     protected override void OnWheel(PointerEvent pointer)
     {
+        m_contentScroller.Velocity = Vector2.Zero;
         bool goesOn = Time.RealNow < m_wheelTurnedAt + WheelRest;
         m_hasNotches = float.IsInteger(pointer.Wheel) && (m_hasNotches || !goesOn);
         m_wheelTurnedAt = Time.RealNow;
