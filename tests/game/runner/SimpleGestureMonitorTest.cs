@@ -2,7 +2,7 @@ namespace Farlane.Tests;
 
 public class SimpleGestureMonitorTest
 {
-    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m), lifts (u) or is taken by the system (c) at a point; capitals are the other thumb. A swipe is over 70 pixels.</summary>
+    /// <summary>Frames are parted by bars. In each the finger goes down (d), moves (m), lifts (u) or is taken by the system (c) at a point; capitals are the other thumb. The window may change its size (s). A swipe is over 70 pixels.</summary>
     [Theory]
     [InlineData("d 0 0 | m 70 0 | u 70 0", "")]
     [InlineData("d 0 0 | m 71 0 | m 300 0 | m 500 0 | m 700 0 | u 700 0", "right")]
@@ -22,6 +22,7 @@ public class SimpleGestureMonitorTest
     [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right right")]
     [InlineData("d 0 0 | m 60 0 | m 80 0, D 300 0 | m 90 0, M 380 0", "right", 0.03)]
     [InlineData("d 5 5 | c 5 5", "")]
+    [InlineData("d 0 0 | s, m 80 0 | m 200 0 | u 200 0 | d 0 0 | m 0 80", "up")]
     [InlineData("d 5 5, u 5 5 |", "tap")]
     [InlineData("d 5 5 | m 60 5 | | u 60 5", "tap")]
     [InlineData("d 5 5 | | | | | | u 5 5", "held released")]
@@ -40,7 +41,7 @@ public class SimpleGestureMonitorTest
         foreach (string frame in frames.Split('|'))
         {
             foreach (string touch in frame.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                window.Happen(Touched(touch.Split(' ')));
+                window.Happen(touch == "s" ? new WindowEvent.Resized() : Touched(touch.Split(' ')));
             Loop.Step();
             monitor.Update();
             seen.AddRange(kinds.Where(kind => kind.IsSeen()).Select(kind => kind.Name));

@@ -55,6 +55,7 @@ sealed class StagedWindow(IWindow inner) : IWindow, IDisposable
         if (inner is NoWindow none)
             (none.Width, none.Height) = size;
         (inner as GameWindow)?.Resize(size.Width, size.Height);
+        Happen(new WindowEvent.Resized());
     }
 
     public void Open(Uri address) => Log.Info($"opens {address}");
