@@ -26,6 +26,10 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
     {
         base.Wake();
         EventDispatch.RegisterInterests(this, "OnNewGameHudShown");
+
+        // The opening can be paused, and the options opened.
+        QVLanguageState.Changed += () => FillMissions();
+        QVLanguageState.Changed += m_challengePopup.Fill;
     }
 
     // Its overlay opens with the run. All is written now, so that showing it allocates nothing.
