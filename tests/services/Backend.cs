@@ -57,8 +57,8 @@ sealed class Backend : IAPIClient, IDisposable
         api.Update(seconds);
     }
 
-    /// <summary>Turns the answers into those of a server that is written with less care, but signs them.</summary>
-    public Action<ISecureRes>? Careless { get; set; }
+    /// <summary>Turns the answers into those of a server that is written with less care, but signs them. Gives the code that goes with one.</summary>
+    public Func<ISecureRes, int>? Careless { get; set; }
 
     public List<Order> Orders => Services.Database.Ask(Services.Get<Orders>().All).Result;
 
@@ -89,7 +89,7 @@ sealed class Backend : IAPIClient, IDisposable
         BaseMessage<T> reply = status == 200 ? JsonSerializer.Deserialize<BaseMessage<T>>(body, s_json)! : new(API.NO_CONNECTION_CODE, $"HTTP {status}");
         if (Careless is not null && reply.data is ISecureRes record)
         {
-            Careless(record);
+            reply = reply with { code = Careless(record) };
             record.sign = Signature.Of(ServerSecret, record.ToVerifiedString());
         }
         onResponse(reply);

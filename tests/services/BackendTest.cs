@@ -33,11 +33,25 @@ public sealed class BackendTest : CoreWorld, IDisposable
         {
             logins++;
             ((ResLogin)record).access_token = null;
+            return 0;
         };
         API api = m_backend.Connect();
         m_backend.PassTo(1, api);
         m_backend.PassTo(2, api);
         Assert.Equal(1, logins);
+    }
+
+    [Fact]
+    public void A_token_that_has_run_out_is_dropped_also_when_the_refusal_carries_an_empty_login()
+    {
+        API api = m_backend.Connect();
+        m_backend.Careless = record =>
+        {
+            ((ResLogin)record).access_token = null;
+            return 406;
+        };
+        api.LoginGameService("G-1001", "Courier", onDone: null);
+        Assert.False(api.IsConnect);
     }
 
     [Fact]

@@ -209,6 +209,7 @@ public sealed partial class API
         {
             string? problem = reply.data is not { } record ? null
                 : !Utils.Verify(client.ServerSecret, record.ToVerifiedString(), record.sign) ? "Invalid server signature"
+                : reply.code != 0 ? null
                 : record.time is < 0 or > uint.MaxValue ? "The server's time is not in seconds since 1970"
                 : record is ResLogin { access_token: null or "" } ? "The server's login has no token"
                 : null;
