@@ -27,8 +27,8 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
         base.Wake();
         EventDispatch.RegisterInterests(this, "OnNewGameHudShown");
 
-        // The opening can be paused, and the options opened.
-        QVLanguageState.Changed += () => FillMissions();
+        // The opening can be paused, and the options opened. An errand that is done since keeps its line: it may be the only one.
+        QVLanguageState.Changed += WriteMissions;
         QVLanguageState.Changed += m_challengePopup.Fill;
     }
 
@@ -50,13 +50,16 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
     /// <summary>Whether any is left to do.</summary>
     bool FillMissions()
     {
+        WriteMissions();
         foreach (MissionTracker.ActiveMission mission in MissionTracker.CurrentActiveMission)
-        {
-            MissionLine line = m_lines[mission.m_activeMissionsIndex];
-            line.Fill(mission);
-            line.Object.Active = !mission.IsCompleted && !mission.IsCoolingDown;
-        }
+            m_lines[mission.m_activeMissionsIndex].Object.Active = !mission.IsCompleted && !mission.IsCoolingDown;
         return m_lines.Any(line => line.Object.Active);
+    }
+
+    void WriteMissions()
+    {
+        foreach (MissionTracker.ActiveMission mission in MissionTracker.CurrentActiveMission)
+            m_lines[mission.m_activeMissionsIndex].Fill(mission);
     }
 
     void Event_OnNewGameHudShown()
