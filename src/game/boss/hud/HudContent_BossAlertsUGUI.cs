@@ -28,6 +28,9 @@ public sealed class HudContent_BossAlertsUGUI : Component
 
     static int BattleBonus => BossBattleSystem.Instance.DefaultBossScore * (int)ScoreTracker.CurrentMultiplier;
 
+    // The result can be paused, and the options opened.
+    protected override void Wake() => QVLanguageState.Changed += WriteResult;
+
     /// <summary>The overlay opens for each battle; what the last one was showing when it was quit is put away.</summary>
     protected override void OnEnabled()
     {
@@ -129,13 +132,17 @@ public sealed class HudContent_BossAlertsUGUI : Component
     /// <summary>The bonus is paid also when he got away.</summary>
     void Event_OnBossBattleOutroStart()
     {
-        bool isWon = Boss.Instance.AttackPhase().AttackSuccess;
         HideHints();
-        m_attackResult = QVLanguage.Strings.GetString(isWon ? "BOSS_WIN_TEXT" : "BOSS_FAIL_TEXT");
-        m_score = "+" + LanguageUtils.FormatNumber(m_bossBonusScore);
-        m_victoryDisplay.Active = isWon;
+        m_victoryDisplay.Active = Boss.Instance.AttackPhase().AttackSuccess;
+        WriteResult();
         EventDispatch.GenerateEvent("OnBossBeat", BattleBonus);
         SlideIn(m_bossOutroDisplay);
+    }
+
+    void WriteResult()
+    {
+        m_attackResult = QVLanguage.Strings.GetString(m_victoryDisplay.Active ? "BOSS_WIN_TEXT" : "BOSS_FAIL_TEXT");
+        m_score = "+" + LanguageUtils.FormatNumber(m_bossBonusScore);
     }
 
     void Event_OnBossBattleOutroEnd() => StartRoutine(SlideOut(m_bossOutroDisplay));
