@@ -55,6 +55,16 @@ public sealed class BackendTest : CoreWorld, IDisposable
     }
 
     [Fact]
+    public void A_refused_claim_hands_out_no_gifts_also_when_the_refusal_carries_the_mail()
+    {
+        API api = m_backend.Connect();
+        m_backend.Careless = _ => 409;
+        UserMessageData? claimed = null;
+        api.ClaimUserMessage(1, (mail, _) => claimed = mail);
+        Assert.Null(claimed);
+    }
+
+    [Fact]
     public void Both_sides_sign_as_the_protocols_examples_do()
     {
         API api = m_backend.Connect();

@@ -22,7 +22,7 @@ public sealed partial class API
             return;
         }
         SendWithToken<ResUserMessage>("/api/message/claim-gift/", WithToken(new() { ["message_id"] = $"{messageId}" }), alsoSigned: null,
-            reply => onDone(reply.data?.message, reply.code is not (NO_CONNECTION_CODE or INVALID_REPLY_CODE)));
+            reply => onDone(reply.code == 0 ? reply.data!.message : null, reply.code is not (NO_CONNECTION_CODE or INVALID_REPLY_CODE)));
     }
 
     public void DeleteUserMessage(int messageId) => SendForMessage("/api/message/remove/", messageId, null);
