@@ -471,18 +471,6 @@ public class CloudSaveTest
     }
 
     [Fact]
-    public void Another_device_does_not_show_the_missions_again_that_were_completed_before()
-    {
-        BootedGame game = Synchronised();
-        PropertyStore.SaveAfter(() => MissionTracker.SetNumCompletedMissions(61));
-        Community.ReSyncData();
-        game.Pass(1);
-        game.ChangeDevice(isNewcomer: true);
-        AwaitComplete(game);
-        Assert.Equal((61, 61), (MissionTracker.GetNumCompletedMissions(), MissionTracker.GetLastMissionProgressSeen()));
-    }
-
-    [Fact]
     public void What_is_earned_on_the_page_that_a_start_opens_reaches_the_other_device()
     {
         BootedGame game = Synchronised();

@@ -20,14 +20,12 @@ public sealed partial class MissionTracker
     internal const string VersionProperty = "Mission Tracker Version";
     internal const string CompletedProperty = "Mission Completed Count";
     internal const string AssignedProperty = "Mission Assigned Count";
-    const string SeenProperty = "Mission Progress Seen Count";
     const string SkipTimeProperty = "Mission Last Skip Time";
     const string ReminderProperty = "Mission Reward Reminder Count";
 
     public static void ResetMissionProgress()
     {
         Instance.m_ready = false;
-        Instance.m_missionProgressSeenCount = 0;
         Instance.m_lastSkipTime = 0;
         Instance.StartAfter(completed: 0);
         Instance.m_ready = true;
@@ -40,7 +38,6 @@ public sealed partial class MissionTracker
         PropertyStore.Store(VersionProperty, Version);
         PropertyStore.Store(CompletedProperty, Instance.m_completedMissionCount);
         PropertyStore.Store(AssignedProperty, Instance.m_assignedMissionCount);
-        PropertyStore.Store(SeenProperty, Instance.m_missionProgressSeenCount);
         PropertyStore.Store(SkipTimeProperty, Instance.m_lastSkipTime);
         PropertyStore.Store(ReminderProperty, Instance.m_rewardReminderShownCount);
         Array.ForEach(Instance.m_activeMissions, SaveSlot);
@@ -167,9 +164,6 @@ public sealed partial class MissionTracker
 
         m_completedMissionCount = Math.Max(0, saved.GetInt(CompletedProperty));
         m_assignedMissionCount = Math.Max(0, saved.GetInt(AssignedProperty));
-
-        // The cloud does not carry it: on another device the bar would fill for every mission that was ever done.
-        m_missionProgressSeenCount = saved.IsFromRemote ? m_completedMissionCount : Math.Max(0, saved.GetInt(SeenProperty));
         m_rewardReminderShownCount = saved.GetInt(ReminderProperty);
         if (version == VersionBeforeLevels)
             ConvertToLevels();
@@ -205,8 +199,7 @@ public sealed partial class MissionTracker
     {
         int sets = Math.Max(0, saved.GetInt("Current Mission Set"));
         bool isWrapped = saved.GetBool("Missions Wrapped");
-        m_missionProgressSeenCount = sets == 0 && isWrapped ? MissionsOfWrappedSave : sets * Slots;
-        StartAfter(m_missionProgressSeenCount);
+        StartAfter(sets == 0 && isWrapped ? MissionsOfWrappedSave : sets * Slots);
         if (m_completedMissionCount < MissionsInSets)
             foreach (ActiveMission slot in m_activeMissions)
                 KeepOldProgress(slot, saved);

@@ -32,7 +32,6 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
     bool m_trackMissions = true;
     bool m_inGame;
     int m_completedMissionCount;
-    int m_missionProgressSeenCount;
     long m_lastSkipTime;
     int m_rewardReminderShownCount;
     bool m_rewardReminderShownThisSession;
@@ -64,10 +63,6 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
     public static int GetNumCompletedMissions() => Instance.m_completedMissionCount;
 
     public static void SetNumCompletedMissions(int value) => Instance.m_completedMissionCount = value;
-
-    public static int GetLastMissionProgressSeen() => Instance.m_missionProgressSeenCount;
-
-    public static void IncreaseLastMissionProgressSeen() => Instance.m_missionProgressSeenCount++;
 
     /// <summary>Also when the last skip lies far ahead, since a clock has dated it that ran ahead.</summary>
     public static bool SkipAvailable()

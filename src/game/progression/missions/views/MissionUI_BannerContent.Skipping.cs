@@ -56,10 +56,8 @@ public sealed partial class MissionUI_BannerContent
             return;
         s_pendingSkip = null;
         MissionTracker.CompleteActiveMissionViaPurchase(mission);
-        if (!IsRunning)
-            return;
-        m_onMissionCompleted.Run();
-        BeginSwap();
+        if (IsRunning)
+            BeginSwap();
     }
 
     void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)

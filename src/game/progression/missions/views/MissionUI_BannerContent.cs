@@ -17,8 +17,6 @@ public sealed partial class MissionUI_BannerContent : Component
     [Authored] bool m_allowCollectButton = true;
     [Authored] RefreshMirnPropertyBindings m_propertyBindingRefresh = null!;
     [Authored] CanvasGroup m_canvasGroup = null!;
-    [Authored] CallbackList m_onMissionCompleted = new();
-    [Authored] CallbackList m_onBannerActivated = new();
 
     // Read by bindings.
     public string m_description = "";
@@ -42,7 +40,6 @@ public sealed partial class MissionUI_BannerContent : Component
         Inactive,
         Idle,
         Animating,
-        Complete,
         StartingSwap,
         Swapping,
     }
@@ -61,13 +58,7 @@ public sealed partial class MissionUI_BannerContent : Component
     /// <summary>True while it is busy.</summary>
     public bool UpdateBanner()
     {
-        if (m_state == State.Complete)
-        {
-            m_state = State.Idle;
-            if (!MissionTracker.InGame())
-                m_onMissionCompleted.Run();
-        }
-        else if (m_state == State.Idle && Mission is { } mission && MissionUtils.GetMissionProgress(mission) > m_progressionSliderValue)
+        if (m_state == State.Idle && Mission is { } mission && MissionUtils.GetMissionProgress(mission) > m_progressionSliderValue)
         {
             m_state = State.Animating;
             StartRoutine(FillBar(mission));
@@ -122,7 +113,6 @@ public sealed partial class MissionUI_BannerContent : Component
         m_state = State.Idle;
         Shrink(0);
         PopulateBanner();
-        m_onBannerActivated.Run();
     }
 
     protected override void Step()
@@ -180,7 +170,7 @@ public sealed partial class MissionUI_BannerContent : Component
         Audio.Stop(ref m_barAudio);
         ShowProgress(mission, to);
         mission.m_runTimeData.SetAnimatedProgress(to);
-        m_state = mission.IsCompleted ? State.Complete : State.Idle;
+        m_state = State.Idle;
     }
 
     void BeginSwap()

@@ -1,18 +1,11 @@
 namespace Farlane.Game;
 
-/// <summary>The three missions, the multiplier and the bar of the current set of three, on the missions pages and in the pause.</summary>
+/// <summary>The three missions, the level, the way to the next one and the multiplier, on the missions pages and in the pause.</summary>
 public sealed class MissionUI_ProgressOverlay : OverlayRoot
 {
     const float DimmedAlpha = .5f;
 
     static MissionUI_ProgressOverlay s_instance = null!;
-
-    [Authored] AudioClip? m_clipSwish;
-
-    // Real seconds.
-    [Authored] float m_initialAnimationDelay = .6f;
-    [Authored] float m_furtherAnimationDelay = .1f;
-    [Authored] float m_sliderCompleteSpeed = .5f;
 
     [Authored] float m_newLevelBounceScale = 1;
     [Authored] float m_newLevelBounceSpeed = 10;
@@ -20,8 +13,6 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     [Authored] float m_currentLevelStartSize = 1;
 
     // Read by bindings.
-    public float m_progressSliderValue;
-    public string m_setText = "";
     public string m_currentLevel = "";
     public string m_nextLevel = "";
     public Vector3 m_currentLevelScale = Vector3.One;
@@ -37,9 +28,6 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     MissionUI_BannerContent[] m_missionBanners = [];
     PageButtons m_buttons;
     int m_shownLevel;
-    int m_progressToCheckCount;
-    float m_currentAnimationDelay;
-    Routine? m_setBarFill;
     bool m_bannerUIBlocked;
 
     enum PageButtons
@@ -53,11 +41,13 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public static bool OffersSkips
         => !MissionTracker.InGame() && !MissionTracker.IsFTUETrackingDisabled() && Internet.ConnectionAvailable() && !FeatureSupport.IsLowEndDevice();
 
+    // The top bar's own: two bars beside each other must not differ.
+    public float m_progressSliderValue => TopRingBarOverlay.Instance.progressFillAmount;
+    public string m_progressText => TopRingBarOverlay.Instance.progressSummary;
+
     public bool m_showX => m_buttons == PageButtons.Close;
     public bool m_showNext => m_buttons == PageButtons.Next;
     public bool m_showQuitResume => m_buttons == PageButtons.QuitResume;
-
-    bool IsSetBarFilling => m_setBarFill is { IsRunning: true };
 
     public static MissionUI_ProgressOverlay GetInstance() => s_instance;
 
@@ -71,11 +61,12 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     {
         OverlaySystem.Instance.HideOverlay(MissionUI_ToastOverlay.Name);
         MissionTracker.Track(false);
-        m_progressToCheckCount = 0;
-        m_currentAnimationDelay = m_initialAnimationDelay;
         m_currentLevelScale = new Vector3(m_currentLevelStartSize);
+
+        // The pause has no top bar, and that keeps the old level until its celebration, which a new run puts off.
+        if (!TopRingBarOverlay.Instance.IsShowing)
+            TopRingBarOverlay.Instance.UpdateBindingSources(allowAnimation: false, force: true);
         PopulateProgress();
-        ShowSetsSeen();
         UpdateFootnote();
         base.Show(parameters);
         JXBannerAdManager.ShowBannerAdBottom();
@@ -91,20 +82,13 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         JXBannerAdManager.HideBannerAdBottom();
     }
 
-    /// <summary>Asks for one step of the set bar. In a run it stays as it is, so that Resume is never kept waiting.</summary>
-    public void CheckProgress()
-    {
-        if (!MissionTracker.InGame())
-            m_progressToCheckCount++;
-    }
-
     public void BlockBannerInput(bool isBlocked)
     {
         m_bannerUIBlocked = isBlocked;
         AnnounceBlock();
     }
 
-    public bool IsUIBlocked() => m_bannerUIBlocked || IsSetBarFilling;
+    public bool IsUIBlocked() => m_bannerUIBlocked;
 
     /// <summary>False when no card was asking.</summary>
     public bool WithdrawQuestion()
@@ -142,8 +126,6 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         if (!m_missionBanners.Any(banner => banner.UpdateBanner()))
             m_bannerUIBlocked = false;
         ArrangeBanners();
-        if (!IsSetBarFilling && m_progressToCheckCount > 0)
-            ServeProgressCheck();
         if (XpSystem.GetCurrentLevel() != m_shownLevel && !XpSystem.IsRewardOwed && !DialogStack.IsDialogShown)
             StartRoutine(BounceNewLevel());
         UpdateFootnote();
@@ -203,42 +185,6 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         EventDispatch.GenerateEvent("Missions_BlockUI", !m_UIActive);
         TopRingBarOverlay.Instance.StoreButtonsEnabled = m_UIActive;
         TopRingBarOverlay.Instance.SettingsButtonEnabled = m_UIActive;
-    }
-
-    void ServeProgressCheck()
-    {
-        m_progressToCheckCount--;
-        if (MissionTracker.GetLastMissionProgressSeen() >= MissionTracker.GetNumCompletedMissions())
-        {
-            m_progressToCheckCount = 0;
-            return;
-        }
-        m_setBarFill = StartRoutine(FillSetBar(m_currentAnimationDelay));
-        m_currentAnimationDelay = m_furtherAnimationDelay;
-    }
-
-    /// <summary>Answers how many missions of the current set the bar shows.</summary>
-    int ShowSetsSeen()
-    {
-        int done = MissionTracker.GetLastMissionProgressSeen() % MissionTracker.Slots;
-        ShowSet(done);
-        return done;
-    }
-
-    void ShowSet(float missionsDone)
-    {
-        m_progressSliderValue = missionsDone / MissionTracker.Slots;
-        m_setText = QVLanguage.Strings.Format("MENU_PROGRESS_COUNT", (int)MathF.Round(missionsDone), MissionTracker.Slots);
-    }
-
-    IEnumerator FillSetBar(float delay)
-    {
-        yield return Wait.RealSeconds(delay);
-        int done = ShowSetsSeen();
-        Audio.PlayClip(m_clipSwish, false);
-        yield return RealTime.Animate(m_sliderCompleteSpeed, t => ShowSet(done + EaseUtilities.InOutExpo(t)));
-        MissionTracker.IncreaseLastMissionProgressSeen();
-        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
     IEnumerator BounceNewLevel()
