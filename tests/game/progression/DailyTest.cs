@@ -28,7 +28,7 @@ public class DailyTest
     {
         BootedGame game = DailyPlayer.Begin();
         game.SkipTime("169976h");
-        DailyRewards.ResetDay();
+        DailyRewards.GiveReward();
         game.SkipTime("24h");
         Assert.Equal((true, 0, true), Today());
         DailyRewards.GiveReward();
@@ -124,6 +124,23 @@ public class DailyTest
         DailyRewards.NextRewardIndex = 0;
         game.SkipTime("3d");
         Assert.True(DailyRewards.IsRewardDue());
+    }
+
+    /// <summary>Else who plays every other day would never get one again.</summary>
+    [Fact]
+    public void After_a_missed_day_the_week_begins_anew_with_a_reward()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            DailyRewards.NextRewardIndex = 4;
+            game.SkipTime("48h");
+            Assert.True(DailyRewards.IsRewardDue());
+            game.Open(MenuEnums.menu_daily_rewards);
+            game.Press("Claim");
+            Assert.Equal((1, false), (DailyRewards.NextRewardIndex, DailyRewards.IsRewardDue()));
+            game.Open(MenuEnums.menu_main);
+        }
     }
 
     [Fact]

@@ -21,9 +21,7 @@ public sealed class DCNotificationIcon : Component
         NotificationID.DailyChalenge => !DCs.IsChallengeCompleted(),
         NotificationID.WheelOfFortune => WheelOfFortuneSettings.Instance.HasFreeSpin,
         NotificationID.MainMenu => WheelOfFortuneSettings.Instance.HasFreeSpin || !DCs.IsChallengeCompleted(),
-
-        // After a missed day the page has to be opened for the week to begin again.
-        NotificationID.DailyReward => DailyRewards.IsRewardDue() || DailyRewards.IsSkippedDay(),
+        NotificationID.DailyReward => DailyRewards.IsRewardDue(),
         NotificationID.Missions => MissionTracker.IsAnyMissionComplete(),
         _ => false,
     };

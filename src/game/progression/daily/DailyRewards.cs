@@ -41,7 +41,7 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
 
     public static bool IsTakenToday() => !IsFirstTime() && LastDateChecked >= Today;
 
-    public static bool IsRewardDue() => Instance.Exists && !IsSkippedDay() && (IsFirstTime() || Instance.IsNextDay());
+    public static bool IsRewardDue() => Instance.Exists && (IsFirstTime() || Instance.IsNextDay() || IsSkippedDay());
 
     /// <summary>Who has never claimed one has missed none: his first reward stays due.</summary>
     public static bool IsSkippedDay() => DCTimeValidation.TrustedTime && Instance is { DaysSinceDue: >= 1 } && !IsFirstTime();
@@ -76,8 +76,8 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
     public bool ShouldShowWatchAdButton()
         => m_canBeDoubled && !FeatureSupport.IsLowEndDevice() && !StoreUtils.IsStoreActive() && JXRewardedVideosManager.IsVideoAvailable();
 
-    /// <summary>After a missed day. The first reward is due tomorrow, or at once for a player who has never finished a week.</summary>
-    public static void ResetDay() => Instance.StartWeek(Today);
+    /// <summary>After a missed day. The first reward is due at once, or who plays every other day would never get one.</summary>
+    public static void ResetDay() => Instance.StartWeek(Today.AddDays(-1));
 
     public static void ResetToFirstDay() => Instance.StartWeek(s_longAgo);
 

@@ -52,7 +52,7 @@ public sealed class DailyRewardsPage : MenuRoot
             return;
 
         // Midnight may pass, or the server come, while the page is open. What it offers stays, or midnight would cost the week.
-        if (m_claimButtonEnabled ? DailyRewards.IsTakenToday() : DailyRewards.IsSkippedDay() || DailyRewards.IsRewardDue())
+        if (m_claimButtonEnabled ? DailyRewards.IsTakenToday() : DailyRewards.IsRewardDue())
             Refresh();
         UpdateTimer();
     }
