@@ -32,7 +32,6 @@ public sealed partial class GameOverScreen
     public string m_scoreText = "0";
     public string m_boosterBounsText = "0";
     public int m_multiplier = 1;
-    public string m_multiplierString = "x2";
     public bool m_newBestNotifShow;
     public bool m_scoreBonusBoosterShow;
 
@@ -59,7 +58,6 @@ public sealed partial class GameOverScreen
         m_newBestNotifShow = m_scoreBonusBoosterShow = false;
         m_multiplier = (int)ScoreTracker.RunMultiplier;
         MultiplierLabel = $"x{m_multiplier}";
-        m_multiplierString = PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0 ? "x4" : "x2";
         m_particleNewBest.Clear();
         m_particleDoubleRings.Clear();
         m_rings = RingStorage.RunBankedRings;
