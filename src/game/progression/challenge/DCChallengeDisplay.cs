@@ -164,7 +164,6 @@ public sealed class DCChallengeDisplay : MenuRoot
             Dialog_CohortReward.Display("DAILY_CHALLENGE_DC_COMPLETE_1", [.. prize.Entry.m_metaItemIds], "DC_MULTIPLE_REWARD_DESC");
         else
             prize.GrantAndShow(DialogContent_PlayerReward.Reason.FinalDay, Source);
-        DCRewards.RandomizeAwards();
         return prize;
     }
 

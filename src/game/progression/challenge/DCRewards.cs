@@ -17,17 +17,6 @@ public sealed class DCRewards : MonoSingleton<DCRewards>
     public static Prize GetFinalDayReward(int index)
         => index < Instance.m_finalRewards.Length - 1 ? Instance.m_finalRewards[index].Prize : Instance.GetLastRewardOnFinalDay();
 
-    /// <summary>Until the game is closed.</summary>
-    public static void RandomizeAwards()
-    {
-        Row[] days = Instance.m_dailyRewards;
-        for (int day = days.Length - 1; day > 0; day--)
-        {
-            int other = Chance.Below(day + 1);
-            (days[day], days[other]) = (days[other], days[day]);
-        }
-    }
-
     public static void ReplaceReward(string rewardToReplace, string newReward)
     {
         foreach (Row row in Instance.m_dailyRewards.Concat(Instance.m_finalRewards))
