@@ -23,5 +23,12 @@ public class GreetingTest
         EventDispatch.GenerateEvent("MainMenuActive");
         game.Pass(.2);
         Assert.False(DialogStack.IsDialogShown);
+
+        // A run that has set none follows, without a look at the menu in between.
+        EventDispatch.GenerateEvent("NewHighScore");
+        EventDispatch.GenerateEvent("OnNewGameStarted");
+        EventDispatch.GenerateEvent("MainMenuActive");
+        game.Pass(.2);
+        Assert.False(DialogStack.IsDialogShown);
     }
 }
