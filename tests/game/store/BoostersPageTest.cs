@@ -73,7 +73,7 @@ public class BoostersPageTest
 
     [Theory]
     [InlineData("Buy", 2)]
-    [InlineData("Other", 0)]
+    [InlineData("Other", 1)]
     public void Two_prices_together_may_need_more_rings(string answer, int packed)
     {
         Fill(400);

@@ -43,6 +43,14 @@ public sealed partial class MenuBoosters
             Boosters.ClearSelectedBoosterSlot(slot);
     }
 
+    /// <summary>The last ones first, until the rings suffice for what is left.</summary>
+    public static void UnpackUnpaid()
+    {
+        for (int slot = Boosters.BoostersSlots - 1; slot >= 0; slot--)
+            if (KindIn(slot) is { } kind && GetBoosterCost(kind) is > 0 and var cost && Shortfall(kind) > cost)
+                Boosters.ClearSelectedBoosterSlot(slot);
+    }
+
     public void RequestBooster(PowerUps.Type kind)
     {
         if (GetBoosterFreeSlot() == Boosters.None || Boosters.IsBoosterSelected(kind))
@@ -165,13 +173,7 @@ public sealed partial class MenuBoosters
         if (m_requestedType is not { } kind || entry is not null)
             return;
         m_requestedType = null;
-        if (result == StorePurchases.Result.Fail)
-        {
-            ClearSlots();
-            ShowRemoval();
-            return;
-        }
-        if (CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
+        if (result != StorePurchases.Result.Fail && CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
             AddBoosterToSlot(kind);
         Refresh();
     }

@@ -5,7 +5,6 @@ public sealed partial class RingStorage
 {
     internal const string OwedProperty = "OwedRunRings";
 
-    const int BoosterSlots = 3;
     const string DoublerSource = "Double Ring Rewarded";
 
     static int s_totalBankedRings, s_totalStarRings;
@@ -17,12 +16,12 @@ public sealed partial class RingStorage
         set
         {
             bool grows = value > s_totalBankedRings;
-
-            // The chosen boosters are paid for at the start of the run, and may no longer be within reach.
-            if (value < s_totalBankedRings && IsShopping)
-                for (int slot = 0; slot < BoosterSlots; slot++)
-                    Boosters.ClearSelectedBoosterSlot(slot);
+            bool shrinks = value < s_totalBankedRings;
             s_totalBankedRings = value;
+
+            // Boosters that are not in stock are paid for at the start of the run, and may no longer be within reach.
+            if (shrinks && IsShopping)
+                MenuBoosters.UnpackUnpaid();
             if (grows)
                 NotificationManager.ResetNotificationsViewed();
         }
