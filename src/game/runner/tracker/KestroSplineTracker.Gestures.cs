@@ -17,8 +17,7 @@ public sealed partial class KestroSplineTracker
         if (StateFor(MotionState.GestureType.Roll)?.OnRoll() is not { } roll)
             return;
         InternalMotionState.RequestState(roll);
-        PlayerStats.IncreaseStat(PlayerStats.StatNames.Rolls_Total, 1);
-        CountRollInMiddle();
+        CountRoll();
     }
 
     void Dive()
@@ -26,7 +25,7 @@ public sealed partial class KestroSplineTracker
         if (StateFor(MotionState.GestureType.Dive)?.OnDive() is not { } dive)
             return;
         InternalMotionState.RequestState(dive);
-        CountRollInMiddle();
+        CountRoll();
     }
 
     void Strafe(SideDirection direction)
@@ -49,8 +48,10 @@ public sealed partial class KestroSplineTracker
         return State;
     }
 
-    void CountRollInMiddle()
+    /// <summary>A dive ends in a roll.</summary>
+    void CountRoll()
     {
+        PlayerStats.IncreaseStat(PlayerStats.StatNames.Rolls_Total, 1);
         if (getLane() == Track.Lane.Middle)
             PlayerStats.IncreaseStat(PlayerStats.StatNames.RollsMiddle_Total, 1);
     }
