@@ -89,7 +89,7 @@ public sealed class HudContent_BossAlertsUGUI : Component
         m_textBossTitle.SetLocalisationIDAndUpdateText(Boss.Instance.m_titleStringID);
         foreach (Image logo in m_logoIntros)
             logo.Sprite = BossState.GetLogo() ?? logo.Sprite;
-        m_bossBonusScore = BattleBonus;
+        m_bossBonusScore = 0;
         SlideIn(m_bossIntroDisplay);
     }
 
@@ -134,8 +134,10 @@ public sealed class HudContent_BossAlertsUGUI : Component
     {
         HideHints();
         m_victoryDisplay.Active = Boss.Instance.AttackPhase().AttackSuccess;
+        int bonus = BattleBonus;
+        m_bossBonusScore += bonus;
         WriteResult();
-        EventDispatch.GenerateEvent("OnBossBeat", BattleBonus);
+        EventDispatch.GenerateEvent("OnBossBeat", bonus);
         SlideIn(m_bossOutroDisplay);
     }
 
