@@ -36,6 +36,9 @@ public sealed partial class BossBattleSystem : MonoSingleton<BossBattleSystem>
 
     public Phase? CurrentPhase => GetPhase(m_currentPhase);
 
+    static bool IsFilmedFromTheFront
+        => Camera.Main is { } camera && Kestro.Transform is { } runner && Vector3.Dot(camera.Transform.Forward, runner.Forward) < 0;
+
     PlayerStats.StatNames BattlesOfDifficulty => m_difficulty == DifficultySetting.Easy ? BossBattlesEasy_Total : BossBattlesHard_Total;
 
     public Phase? GetPhase(int phaseIndex) => phaseIndex >= 0 && phaseIndex < Phases.Count ? Phases[phaseIndex] : null;
@@ -51,7 +54,8 @@ public sealed partial class BossBattleSystem : MonoSingleton<BossBattleSystem>
 
     public bool IsGestureValid(MotionState.GestureType gestureType) => CurrentPhase?.IsGestureValid(gestureType) != false;
 
-    public bool IsGestureStrafeFlipped() => CurrentPhase?.StrafeFlipped == true;
+    /// <summary>While the camera looks him in the face. It turns for a second at either end, and the sides change halfway.</summary>
+    public bool IsGestureStrafeFlipped() => CurrentPhase?.StrafeFlipped == true && IsFilmedFromTheFront;
 
     public bool IsPhaseValidForType(int phaseIndex, Phase.Types phaseType, DifficultySetting difficulty)
         => GetPhase(phaseIndex) is { Enabled: true } phase && phase.Type == phaseType && phase.Difficulty == difficulty;
