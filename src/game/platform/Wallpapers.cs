@@ -49,6 +49,10 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
         set => PropertyStore.Store(UntoldFailureProperty, value);
     }
 
+    /// <summary>The rest comes cheaper one by one.</summary>
+    public static bool IsPartlyOwned(StoreEntry entry)
+        => entry.m_type == EntryType.Wallpaper && !OneShot_IsPurchased(entry) && SinglesOf(entry).Exists(OneShot_IsPurchased);
+
     public static void Award(StoreEntry? wallpaperEntry)
     {
         if (wallpaperEntry?.m_type != EntryType.Wallpaper)
