@@ -41,7 +41,8 @@ public sealed partial class CharacterSelection
 
     void UpdateEventButton()
     {
-        FestiveEvent? shown = EventOfFront ?? (FestiveEventManager.GetFestiveEvent() is { IsTicketEvent: true } current ? current : null);
+        FestiveEvent? current = FestiveEventManager.GetFestiveEvent();
+        FestiveEvent? shown = EventOfFront ?? (current is { IsTicketEvent: true } or { DisplayWidgetOnMainMenu: true } ? current : null);
         m_eventBtnEnabled = shown is not null;
         m_eventNotLoading = shown is not { IsFullyLoaded: false };
         if (shown is { IsFullyLoaded: true })
