@@ -108,7 +108,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
     /// <summary>Until a payment is answered, the busy sign stands in the place of the offers.</summary>
     void ShowPayment()
     {
-        bool isWaiting = StorePurchases.IsPurchaseInProgress() && !DialogStack.IsDialogShown;
+        bool isWaiting = (StorePurchases.IsPurchaseInProgress() || m_VideoReviveRequested) && !DialogStack.IsDialogShown;
         m_busy.Active = isWaiting;
         m_offers.IsInteractable = !isWaiting;
         m_offers.Opacity = isWaiting ? 0 : 1;
