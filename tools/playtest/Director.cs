@@ -234,7 +234,7 @@ sealed class Director(Session session)
             throw new ScriptFailure($"not so{(seconds > 0 ? $" within {seconds} s" : "")}{Condition.Found(condition, session)}");
     }
 
-    /// <summary>Like a person, waits a moment for the button to be there and to come to rest.</summary>
+    /// <summary>Like a person, waits a moment for the button to be there, to come to rest and to be read.</summary>
     Vector2 Reach(string button)
     {
         Vector2? last = null;
@@ -244,7 +244,7 @@ sealed class Director(Session session)
         {
             Vector2? before = last;
             last = Buttons.Find(button);
-            return last is { } now && before is { } then && Vector2.Distance(now, then) < 2;
+            return last is { } now && before is { } then && Vector2.Distance(now, then) < 2 && Buttons.FindObject(button)!.Get<TimeToRead>()?.IsOver != false;
         }
     }
 

@@ -26,7 +26,8 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
 
     static bool IsOnPageThatPays
         => GameState.GetMode() == GameState.Mode.PauseMenu
-            && MenuStack.GetCurrentPageEnum() is MenuEnums.menu_daily_challenge or MenuEnums.menu_post_run_missions;
+            && MenuSceneRegistrar.GetMenuRootFromEnum(MenuStack.GetCurrentPageEnum()) is MenuStore
+                or { EnumIdentifier: MenuEnums.menu_daily_challenge or MenuEnums.menu_post_run_missions };
 
     /// <summary>Runs it at once when nothing is in the way, else at its turn. A method that waits already is not added again.</summary>
     public static void Add(Action openDialog)

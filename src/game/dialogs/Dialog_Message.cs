@@ -82,6 +82,7 @@ public sealed class Dialog_Message : DialogRoot
         noButtonText.Content = noText;
         yesButton.Object.Active = yesText != "";
         noButton.Object.Active = noText != "";
+        yesButton.Need<TimeToRead>().Enabled = noText != "";
         mainImage.Sprite = sprite;
         mainImage.Object.Active = sprite is not null;
         onYesClicked = onYes;

@@ -15,7 +15,7 @@ static class RunPages
 
     public static void Press(this BootedGame game, string button)
     {
-        game.StepUntil(() => Button(button)?.IsInteractable() == true, what: button);
+        game.StepUntil(() => Button(button) is { } found && found.IsInteractable() && found.Get<TimeToRead>()?.IsOver != false, what: button);
         Button(button)!.Press();
         game.Step();
     }

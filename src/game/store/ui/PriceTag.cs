@@ -44,6 +44,8 @@ public sealed class PriceTag : Component
 
     public void Show(StoreEntry? entry, PurchaseOptions option)
     {
+        if (entry != m_entry)
+            Get<TimeToRead>()?.Begin();
         m_entry = entry;
         m_price = entry is null ? default : StoreUtils.GetPrice(entry);
         if (entry is not null && option == PurchaseOptions.Available)

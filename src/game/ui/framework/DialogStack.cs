@@ -28,6 +28,9 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
 
     public static DialogRoot? Top => IsDialogShown ? Instance.m_dialogQueue[^1] : null;
 
+    /// <summary>The top one of those that are not on their way out.</summary>
+    public static DialogRoot? TopOpen => Instance.Exists ? Instance.m_dialogQueue.FindLast(static dialog => !dialog.IsDismissed) : null;
+
     /// <summary>Identifier of the top dialog.</summary>
     public static string? ShowingDialog => Top?.Identifier;
 

@@ -17,6 +17,7 @@ public class QVButton : QVSelectable, IFocusable
 
     ButtonStatusEffects? m_buttonStatusEffects;
     ButtonFace m_face = null!;
+    TimeToRead? m_timeToRead;
     double m_cooldownEnd;
     bool m_clickAccepted;
 
@@ -35,7 +36,7 @@ public class QVButton : QVSelectable, IFocusable
 
     public virtual void Press()
     {
-        m_clickAccepted = IsRunning && IsInteractable() && Time.Now >= m_cooldownEnd;
+        m_clickAccepted = IsRunning && IsInteractable() && Time.Now >= m_cooldownEnd && m_timeToRead?.TakesPress() != false;
         if (!m_clickAccepted)
         {
             Effects?.PlayAudioClip(QVAudioTypes.Disabled);
@@ -66,6 +67,7 @@ public class QVButton : QVSelectable, IFocusable
     protected override void Wake()
     {
         m_buttonStatusEffects = Get<ButtonStatusEffects>();
+        m_timeToRead = Get<TimeToRead>();
         m_face = new ButtonFace(Object);
     }
 

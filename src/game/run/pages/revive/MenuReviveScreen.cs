@@ -8,6 +8,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
     [Authored] MissionLine m_mission = null!;
     [Authored] CanvasGroup m_offers = null!;
     [Authored] SceneObject m_busy = null!;
+    [Authored] QVButton m_endRun = null!;
 
     // Read by bindings.
     public bool m_showMissions;
@@ -65,10 +66,8 @@ public sealed partial class MenuReviveScreen : MenuRoot
         // A dialog or a video takes the banner away.
         m_showingAd &= JXBannerAdManager.IsShowingAdvert();
         ShowPayment();
-        if (!IsWaitingForAnswer || !Utils.IsBackKeyReleased)
-            return;
-        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Negative);
-        ContinueGameOver();
+        if (IsWaitingForAnswer && Utils.IsBackKeyReleased)
+            m_endRun.Submit();
     }
 
     public override void Hide()
