@@ -15,10 +15,15 @@ static class RunPages
 
     public static void Press(this BootedGame game, string button)
     {
-        game.StepUntil(() => Button(button) is { } found && found.IsInteractable() && found.Get<TimeToRead>()?.IsOver != false, what: button);
+        game.StepUntil(() => Button(button)?.IsInteractable() == true, what: button);
+        game.Read(Button(button)!);
         Button(button)!.Press();
         game.Step();
     }
+
+    /// <summary>Until the button takes an answer.</summary>
+    public static void Read(this BootedGame game, QVButton button)
+        => game.StepUntil(() => button.Get<TimeToRead>()?.IsOver != false, what: $"{button}");
 
     public static void WaitForRun(this BootedGame game)
         => game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game && !MenuTriggers.Instance.IsPreparing);

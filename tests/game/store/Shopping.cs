@@ -60,7 +60,9 @@ static class Shopping
     /// <summary>Presses the one active button whose path ends so, and waits for a dialog to shrink away.</summary>
     public static void Tap(this BootedGame game, string parent, string button)
     {
-        Scenes.FindAll<QVButton>().Single(found => found.Object.Name == button && found.Object.Parent!.Name == parent).Submit();
+        QVButton pressed = Scenes.FindAll<QVButton>().Single(found => found.Object.Name == button && found.Object.Parent!.Name == parent);
+        game.Read(pressed);
+        pressed.Submit();
         game.Pass(.8);
     }
 

@@ -148,6 +148,7 @@ public class SlowPaymentTest
         m_game.Pass(1);
         Button("Revive").Submit();
         AcceptBundle();
+        m_game.Read(Button("End run"));
         Button("End run").Submit();
         Assert.NotEmpty(Scenes.FindAll<MenuBusyThrobber>());
         m_game.WhenIdle();

@@ -34,6 +34,41 @@ public class WidgetsTest
         Assert.Equal((2, 1), (presses, TheButton.Transform.LocalScale.X));
     }
 
+    [Theory]
+    [InlineData("appears", 0)]
+    [InlineData("slides under the pointer", 0)]
+    [InlineData("lay below a dialog", 0)]
+    [InlineData("is scrolled", 1)]
+    public void What_costs_takes_no_press_that_was_made_for_what_stood_there_before(string how, int atOnce)
+    {
+        GuiBench gui = MainPage($"""
+            <object name="View"><RectTransform size="800 800"/><ScrollView content="List"/>
+              <object name="List"><RectTransform size="800 1600"/>{Button.Replace("<QVButton/>", "<QVButton/><TimeToRead/>")}</object>
+            </object>
+            """, beside: Dialog("question"));
+        int presses = 0;
+        TheButton.OnClick.Add(() => presses++);
+        if (how == "lay below a dialog")
+            DialogStack.ShowDialog("question");
+        gui.Step(60);
+        if (how == "appears")
+            (TheButton.Object.Active, TheButton.Object.Active) = (false, true);
+        else if (how == "slides under the pointer")
+            TheButton.Rect.AnchoredPosition += new Vector2(0, 120);
+        else if (how == "is scrolled")
+            Scenes.Find<ScrollView>()!.Place = Vector2.Zero;
+        else
+            DialogStack.HideDialog();
+        gui.Step();
+
+        for (int i = 0; i < 10; i++, gui.Step(6))
+            TheButton.Submit();
+        Assert.Equal(atOnce * 10, presses);
+        gui.Step(30);
+        TheButton.Submit();
+        Assert.Equal(atOnce * 10 + 1, presses);
+    }
+
     [Fact]
     public void A_button_that_led_away_has_its_size_and_colours_when_its_page_is_back()
     {
@@ -182,9 +217,9 @@ public class WidgetsTest
         Assert.Equal(order, lit);
     }
 
-    static GuiBench MainPage(string inside)
+    static GuiBench MainPage(string inside, string beside = "")
     {
-        var gui = new GuiBench(Page("main", inside: inside) + Page("options"));
+        var gui = new GuiBench(Page("main", inside: inside) + Page("options") + beside);
         gui.Enter(GameState.Mode.Menu);
         return gui;
     }
