@@ -74,10 +74,11 @@ public class BoostersPageTest
     [Theory]
     [InlineData("Buy", 2)]
     [InlineData("Other", 1)]
-    public void Two_prices_together_may_need_more_rings(string answer, int packed)
+    public void Two_prices_together_may_need_more_rings_than_those_that_are_left(string answer, int packed)
     {
-        Fill(400);
+        Fill(500);
         Pack("Golden Enemies", "Ring Streak");
+        Assert.Equal("100", Reads("Balance/Count"));
         m_game.Tap("Buttons", answer);
         m_game.WhenIdle();
 

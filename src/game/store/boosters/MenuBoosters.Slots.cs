@@ -96,13 +96,13 @@ public sealed partial class MenuBoosters
 
     static int GetBoosterCost(PowerUps.Type kind) => StockOf(kind) > 0 ? 0 : StoreUtils.GetItemCost(StoreEntry(kind), StoreUtils.EntryType.Player);
 
+    /// <summary>What those that are packed will cost.</summary>
+    static int PackedCost(PaymentMethod currency)
+        => Kinds.Where(kind => Boosters.IsBoosterSelected(kind) && CurrencyOf(kind) == currency).Sum(GetBoosterCost);
+
     /// <summary>How much the player lacks to pay for it on top of those that are packed.</summary>
     static int Shortfall(PowerUps.Type kind)
-    {
-        PaymentMethod currency = CurrencyOf(kind);
-        int packed = Kinds.Where(other => Boosters.IsBoosterSelected(other) && CurrencyOf(other) == currency).Sum(GetBoosterCost);
-        return packed + GetBoosterCost(kind) - StoreUtils.GetBalance(currency);
-    }
+        => PackedCost(CurrencyOf(kind)) + GetBoosterCost(kind) - StoreUtils.GetBalance(CurrencyOf(kind));
 
     static bool CanAffordBooster(PowerUps.Type kind) => GetBoosterCost(kind) == 0 || StoreUtils.IsCurrency(CurrencyOf(kind)) && Shortfall(kind) <= 0;
 
@@ -152,7 +152,7 @@ public sealed partial class MenuBoosters
     void OfferMissingCurrency(PowerUps.Type kind)
     {
         m_requestedType = kind;
-        if (StorePurchases.BuyBestRingBundle(StoreEntry(kind), Shortfall(kind)))
+        if (StorePurchases.BuyBestRingBundle(StoreEntry(kind), Shortfall(kind), PackedCost(CurrencyOf(kind))))
             return;
         m_requestedType = null;
         Play(m_slotUnavailableChoice);

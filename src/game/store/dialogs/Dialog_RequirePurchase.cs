@@ -13,8 +13,9 @@ public sealed class Dialog_RequirePurchase : DialogRoot
     StoreContent.StoreEntry? m_accepted;
 
     /// <summary>However it closes, the store hears "CompletePendingIAP" or "CancelPendingIAP" once.</summary>
-    public static void Display(StoreContent.StoreEntry[] entries, StoreContent.PaymentMethod paymentMethod)
-        => DialogStack.ShowDialog("Dialog Require Purchase 01")?.Need<Dialog_RequirePurchase>().SetContent(entries, paymentMethod);
+    /// <param name="setAside">What the player has already put by for something else.</param>
+    public static void Display(StoreContent.StoreEntry[] entries, StoreContent.PaymentMethod paymentMethod, int setAside = 0)
+        => DialogStack.ShowDialog("Dialog Require Purchase 01")?.Need<Dialog_RequirePurchase>().SetContent(entries, paymentMethod, setAside);
 
     /// <summary>The button's <see cref="IntStorage"/> says which of the offers it buys, from the smallest on.</summary>
     public void Trigger_CompleteIAP(SceneObject button)
@@ -56,7 +57,7 @@ public sealed class Dialog_RequirePurchase : DialogRoot
         EventDispatch.GenerateEvent("CompletePendingIAP", bundle);
     }
 
-    void SetContent(StoreContent.StoreEntry[] offers, StoreContent.PaymentMethod currency)
+    void SetContent(StoreContent.StoreEntry[] offers, StoreContent.PaymentMethod currency, int setAside)
     {
         bool lacksStars = currency == StoreContent.PaymentMethod.StarRings;
         m_offers = offers;
@@ -64,7 +65,7 @@ public sealed class Dialog_RequirePurchase : DialogRoot
         m_title.Id = lacksStars ? "WALLET_STAR_RINGS" : "WALLET_RINGS";
         m_descriptionString_Text.Id = lacksStars ? "STORE_PURCHASE_NO_STAR_RINGS_01" : "STORE_PURCHASE_NO_RINGS_01";
         m_disclamerString_Text.Id = lacksStars ? "STORE_PURCHASE_DISCLAIMER_STAR_RINGS" : "STORE_PURCHASE_DISCLAIMER_RINGS";
-        m_balance.Follow(lacksStars ? RingCountDisplay.DisplayType.StarRings : RingCountDisplay.DisplayType.TotalBanked);
+        m_balance.Follow(lacksStars ? RingCountDisplay.DisplayType.StarRings : RingCountDisplay.DisplayType.TotalBanked, setAside);
         m_monitor.EntryID = offers[0].m_identifier;
     }
 }

@@ -13,12 +13,13 @@ public sealed partial class StorePurchases
     /// Offers the missing currency without buying the entry. Unless the store is busy, which answers false, it ends in an
     /// "OnStorePurchaseCompleted" that names no entry.
     /// </summary>
-    public static bool BuyBestRingBundle(StoreEntry? storeEntry, int requiredRings)
+    /// <param name="setAside">What the player has put by for other things, which the required rings allow for.</param>
+    public static bool BuyBestRingBundle(StoreEntry? storeEntry, int requiredRings, int setAside)
     {
         if (storeEntry is null || StoreUtils.IsStoreActive())
             return false;
         PaymentMethod currency = StoreUtils.GetItemPaymentMethod(storeEntry, nextUpgrade: true);
-        if (Instance.BuyBestAvailableRingBundle(currency, requiredRings))
+        if (Instance.BuyBestAvailableRingBundle(currency, requiredRings, setAside))
             return true;
         EventDispatch.GenerateEvent("OnStorePurchaseCompleted", (StoreEntry?)null, Result.Fail);
         DialogContent_GeneralInfo.Display(NotEnough(currency));
@@ -45,7 +46,7 @@ public sealed partial class StorePurchases
         int missing = cost - StoreUtils.GetBalance(currency);
         if (missing > 0)
         {
-            if (lowCurrencyResponse == LowCurrencyResponse.Fail || !BuyBestAvailableRingBundle(currency, missing))
+            if (lowCurrencyResponse == LowCurrencyResponse.Fail || !BuyBestAvailableRingBundle(currency, missing, setAside: 0))
                 FailWith(entry, NotEnough(currency));
             return;
         }
@@ -62,13 +63,13 @@ public sealed partial class StorePurchases
     }
 
     /// <summary>False when no bundle can help. Else the dialog answers with "CompletePendingIAP" or "CancelPendingIAP".</summary>
-    bool BuyBestAvailableRingBundle(PaymentMethod currency, int requiredRings)
+    bool BuyBestAvailableRingBundle(PaymentMethod currency, int requiredRings, int setAside)
     {
         StoreEntry[] bundles = GetBestAvailableRingBundle(currency, requiredRings);
         if (bundles.Length == 0)
             return false;
         m_internalPurchase = bundles[0];
-        Dialog_RequirePurchase.Display(bundles, currency);
+        Dialog_RequirePurchase.Display(bundles, currency, setAside);
         return true;
     }
 

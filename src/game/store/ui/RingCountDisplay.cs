@@ -5,6 +5,7 @@ public sealed class RingCountDisplay : Component
 {
     [Authored] DisplayType m_displayType;
 
+    int m_setAside;
     Text m_ringText = null!;
 
     public enum DisplayType
@@ -16,7 +17,8 @@ public sealed class RingCountDisplay : Component
         ReviveTokens,
     }
 
-    public void Follow(DisplayType displayType) => m_displayType = displayType;
+    /// <param name="setAside">What the player has put by for something else is not counted.</param>
+    public void Follow(DisplayType displayType, int setAside) => (m_displayType, m_setAside) = (displayType, setAside);
 
     public int GetRingCount() => m_displayType switch
     {
@@ -29,5 +31,9 @@ public sealed class RingCountDisplay : Component
 
     protected override void Wake() => m_ringText = Need<Text>();
 
-    protected override void Step() => m_ringText.Write(LanguageUtils.FormatNumber(GetRingCount(), stackalloc char[LanguageUtils.LongestNumber]));
+    protected override void Step()
+    {
+        int shown = Math.Max(GetRingCount() - m_setAside, 0);
+        m_ringText.Write(LanguageUtils.FormatNumber(shown, stackalloc char[LanguageUtils.LongestNumber]));
+    }
 }
