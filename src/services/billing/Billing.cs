@@ -37,6 +37,7 @@ public sealed partial class Billing : IPurchasing, IPurchasingController, IPurch
         services.Bridge.Provide<IPurchasing>(this);
     }
 
+    public bool IsTestStore => true;
     public PriceList Prices { get; }
     public IReadOnlyList<StoreProduct> Products => m_products;
     public IReadOnlyDictionary<string, string> ProductTexts => m_products.ToDictionary(product => product.StoreSpecificId, product => product.PriceText);

@@ -26,6 +26,8 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
 
     public IReadOnlyList<StoreProduct> Products => m_StoreController?.Products ?? [];
 
+    public static bool IsTestStore => Service is { IsTestStore: true };
+
     static IPurchasing? Service => Loop.Doors.Platform.Sdk<IPurchasing>();
 
     public bool IsInitialized() => m_StoreController is not null;

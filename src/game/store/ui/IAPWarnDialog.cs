@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>A note that some things cost real money. It stands on the store's page for the first visit only.</summary>
+/// <summary>A note that some things cost real money, or that this store charges nobody. It stands on the store's page for the first visit only.</summary>
 public sealed class IAPWarnDialog : Component
 {
     const string CanShowProperty = "IAPWarnCanShow";
@@ -11,7 +11,10 @@ public sealed class IAPWarnDialog : Component
     protected override void OnEnabled()
     {
         m_panel.Active = m_ShouldShow && PropertyStore.ActiveProperties?.GetIntWithDefault(CanShowProperty, 1) > 0;
-        if (m_panel.Active)
-            PropertyStore.Store(CanShowProperty, 0);
+        if (!m_panel.Active)
+            return;
+        if (MotraIAPHandler.IsTestStore)
+            m_panel.Need<Text>().Id = "PLATFORM_PAY_NO_MONEY";
+        PropertyStore.Store(CanShowProperty, 0);
     }
 }
