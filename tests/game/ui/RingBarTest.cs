@@ -26,6 +26,18 @@ public class RingBarTest
         Assert.Equal(("MAX", "0", true), (Bar.progressSummary, Bar.xpAwardAmount, Bar.tooltipShowMax));
     }
 
+    [Theory]
+    [InlineData("Gold", "ring_bundle_1")]
+    [InlineData("Stars", "star_bundle_1")]
+    public void Each_balance_leads_to_its_own_packs(string balance, string pack)
+    {
+        m_game.Press(balance);
+        m_game.WaitFor(MenuEnums.menu_store_rings);
+        m_game.Pass(1);
+        Vector2 card = Scenes.FindAll<StoreEntryController>().Single(card => card.StoreEntry?.m_identifier == pack).Need<RectTransform>().OnScreen.Centre;
+        Assert.True(Scenes.Find("menu_store_rings/SafeZone/Shelf/List")!.Need<RectTransform>().OnScreen.Contains(card));
+    }
+
     [Fact]
     public void A_count_ends_with_its_page()
     {

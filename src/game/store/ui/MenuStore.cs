@@ -5,6 +5,9 @@ public class MenuStore : MenuRoot
 {
     [Authored] protected StoreFrontIndividual? m_storeFront;
 
+    /// <summary>For the next time that it is shown: their packs stand far below those of rings.</summary>
+    public bool BeginsWithStarRings { get; set; }
+
     /// <summary>Read by a binding.</summary>
     public bool m_showRemoveAdsString => !PaidUser.RemovedAds;
 
@@ -14,6 +17,9 @@ public class MenuStore : MenuRoot
     {
         base.Show(parameters);
         m_storeFront?.Open();
+        if (BeginsWithStarRings)
+            m_storeFront?.HighlightStarRings();
+        BeginsWithStarRings = false;
         TopRingBarOverlay.Instance?.StoreButtonsEnabled =
             m_enumID is MenuEnums.menu_store_wallpapers or MenuEnums.menu_store_free_rings or MenuEnums.menu_store_upgrades;
         TopRingBarOverlay.Instance?.SettingsButtonEnabled = false;

@@ -72,6 +72,7 @@ public sealed class StoreFrontIndividual : Component
         EventDispatch.UnregisterAllInterest(this);
         NotificationReset();
         KeepCards(0);
+        entryToHighlight = null;
     }
 
     /// <summary>Cards stay where they are as far as possible, so that neither the list nor the focus jumps after a purchase.</summary>
@@ -90,8 +91,14 @@ public sealed class StoreFrontIndividual : Component
             PopulatePanelEntry(i);
     }
 
-    /// <summary>The page scrolls to it as soon as it has a card.</summary>
+    /// <summary>The page scrolls to it as soon as all have their cards.</summary>
     public void HighlightEntry(StoreEntry entry) => entryToHighlight = entry;
+
+    public void HighlightStarRings()
+    {
+        if (m_storeList.Find(entry => entry.m_type == EntryType.Currency && StoreUtils.GetAward(entry, PaymentMethod.StarRings) > 0) is { } first)
+            HighlightEntry(first);
+    }
 
     public StoreEntryController? FindStoreEntry(StoreEntry storeEntry) => m_cards.Find(card => card.StoreEntry == storeEntry);
 
@@ -213,8 +220,11 @@ public sealed class StoreFrontIndividual : Component
 
     void RevealHighlight()
     {
-        if (entryToHighlight is null || FindStoreEntry(entryToHighlight) is not { } card)
+        if (entryToHighlight is null || m_cards.Count < m_storeList.Count || FindStoreEntry(entryToHighlight) is not { } card)
             return;
+
+        // Coming from the end, the list stops with the card at its top, and what follows it below.
+        m_mainScrollRect.Place = Vector2.Zero;
         m_mainScrollRect.Reveal((RectTransform)card.Transform);
         entryToHighlight = null;
     }

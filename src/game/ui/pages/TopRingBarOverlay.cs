@@ -84,6 +84,13 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
         MenuStack.MoveToPage(MenuEnums.menu_store_rings, false);
     }
 
+    public void Trigger_GoToStarRingStore()
+    {
+        if (LeadsToStore)
+            MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_store_rings)!.Need<MenuStore>().BeginsWithStarRings = true;
+        Trigger_GoToRingStore();
+    }
+
     void UpdateGoldRingCount(float t, int amount) => numGoldRings = LanguageUtils.FormatNumber(amount);
 
     void UpdateVornCount(float t, int amount) => numVornRings = LanguageUtils.FormatNumber(amount);
