@@ -3,11 +3,16 @@ namespace Farlane.Game;
 /// <summary>The profile panel of the options. Name and avatar belong to the game backend, and can be changed only while logged in.</summary>
 public sealed class ProfileMenuCtrl : Component
 {
+    static readonly Wait s_copiedTime = Wait.RealSeconds(2);
+
     [Authored] public TextField nameInput = null!;
     [Authored] public Text ageText = null!;
     [Authored] public Text playerIdText = null!;
     [Authored] public Image avatarImage = null!;
     [Authored] QVButton m_avatarButton = null!;
+    [Authored] Text m_copyLabel = null!;
+
+    Routine? m_copied;
 
     static bool isProfileDataReady => PlayFabManager.IsLoggedIn;
 
@@ -35,15 +40,28 @@ public sealed class ProfileMenuCtrl : Component
         avatarImage.Sprite = Avatars.SpriteOf(isProfileDataReady ? Avatars.UrlOf(GetCurrentAvatarIndex()) : PlayFabManager.AvatarUrl);
         ageText.Content = QVLanguage.Strings.Format("SETTINGS_AGE", Math.Max(0, AgeGateController.Instance?.UserAge ?? 0));
         playerIdText.Content = GetPlayerId();
+        m_copyLabel.Id = "SETTINGS_COPY";
     }
 
     public string GetPlayerId() => Dialog_PlayerID.FormattedId;
 
-    public void OnCopyPlayerIdButtonClicked() => ZVPlugin.CopyToClipboard(GetPlayerId());
+    public void OnCopyPlayerIdButtonClicked()
+    {
+        ZVPlugin.CopyToClipboard(GetPlayerId());
+        m_copied?.Stop();
+        m_copied = StartRoutine(ShowCopied());
+    }
 
     public void OnEditAgeButtonClicked() => AgeGateController.Instance.ShowAgeGateDialogNow();
 
     public void OnChangeAvatarButtonClicked() => DialogStack.ShowDialog("Avatar Dialog");
+
+    IEnumerator ShowCopied()
+    {
+        m_copyLabel.Id = "SETTINGS_COPIED";
+        yield return s_copiedTime;
+        m_copyLabel.Id = "SETTINGS_COPY";
+    }
 
     void OnNameInputChanged()
     {
