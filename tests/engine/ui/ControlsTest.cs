@@ -182,6 +182,24 @@ public class ControlsTest
     }
 
     [Fact]
+    public void The_arrows_to_the_sides_stay_in_a_text_field_and_what_is_typed_goes_where_they_lead()
+    {
+        string field = Box("F", "0 0", """<TextField limit="6" content="We😀r"/>""");
+        var bench = new PageBench(field + Box("Below", "0 -300", "<Button/>") + Box("Aside", "-300 0", "<Button/>"));
+        bench.Tap("F");
+        bench.Strike(Key.Left, Key.Left, Key.Backspace, Key.Delete);
+        bench.Window.Happen(new WindowEvent.TextTyped("rents"));
+        bench.Step();
+        Assert.Equal("Wrentr", bench.Get<TextField>("F").Content);
+
+        bench.Strike(Key.Home, Key.Left, Key.Delete, Key.End, Key.Right, Key.Backspace);
+        Assert.Equal(("rent", "F"), (bench.Get<TextField>("F").Content, Focus.Selected?.Name));
+
+        bench.Strike(Key.Down);
+        Assert.Equal("Below", Focus.Selected?.Name);
+    }
+
+    [Fact]
     public void A_text_field_shows_what_is_being_composed_and_takes_it_once_it_is_typed()
     {
         var bench = new PageBench(Box("F", "0 0", """<Text/><TextField label=".:Text" content="A"/>"""));

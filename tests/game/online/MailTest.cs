@@ -198,12 +198,17 @@ public class MailTest
     [Theory]
     [InlineData("code 404", "SETTINGS_REDEEM_INVALID_CODE_BODY")]
     [InlineData("silent", "NO_INTERNET_CONNECTION")]
-    public void Only_the_server_calls_a_code_invalid(string answer, string told)
+    public void Only_the_server_calls_a_code_invalid_and_the_player_goes_on_typing_it(string answer, string told)
     {
         BootedGame game = WithWelcome();
         game.Service($"fault api:/api/redeem/check/ {answer}");
         Redeem(game, "lantern");
         Assert.Contains(Scenes.FindAll<Text>(), text => text.Content == QVLanguage.Strings.GetString(told));
+
+        game.Press(Key.Enter);
+        game.Pass(1);
+        game.Press(Key.Backspace);
+        Assert.Equal("LANTER", Scenes.Find("Redeem/SafeZone/Frame/Body/Code")?.Need<TextField>().Content);
     }
 
     [Fact]

@@ -111,6 +111,15 @@ public sealed class Text : Graphic, INamesThings
         return m_unbroken * Size;
     }
 
+    /// <summary>The width of its first characters alone, likewise.</summary>
+    public float MeasureFirst(int characters)
+    {
+        var first = new Paragraph();
+        first.Set(Content.AsSpan(0, characters), Font, HasMarkup);
+        first.Break(float.PositiveInfinity);
+        return first.Width * Size;
+    }
+
     /// <summary>How high it would be at its full size, broken to a width.</summary>
     public float HeightAt(float width)
     {

@@ -18,6 +18,14 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
 
     bool CanDelete => inputConfirm.Content == ConfirmingWord && !m_isDeleting;
 
+    protected override void Start()
+    {
+        base.Start();
+
+        // Enter deletes nothing, and a wrong word is to be mended.
+        inputConfirm.OnEnter.Add(() => Focus.Select(inputConfirm.Object));
+    }
+
     public override void Show(object? parameters)
     {
         base.Show(parameters);

@@ -125,13 +125,19 @@ public sealed class Dialog_Redeem : TypingDialog
         yield return Wait.Until(() => isAnswered);
 
         isInputAvailable = true;
-        bool wasOpen = IsShowing;
-        Close();
         if (isRefused)
             Dialog_Message.Tell("SETTINGS_REDEEM_INVALID_CODE_TITLE", "SETTINGS_REDEEM_INVALID_CODE_BODY");
         else if (granted is not { } ofItem)
             TellNoConnection();
-        else if (wasOpen)
+        else
+            Finish(ofItem);
+    }
+
+    void Finish(Gifts.Outcome ofItem)
+    {
+        bool wasOpen = IsShowing;
+        Close();
+        if (wasOpen)
             ShowRewards(ofItem);
         else
             DialogQueue.Add(() => ShowRewards(ofItem));

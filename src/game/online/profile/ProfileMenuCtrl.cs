@@ -66,6 +66,24 @@ public sealed class ProfileMenuCtrl : Component
     void OnNameInputChanged()
     {
         if (isProfileDataReady)
-            PlayerName.Change(nameInput.Content.Trim(), onDone: null, onRefused: () => nameInput.Content = PlayerName.Current);
+            PlayerName.Change(nameInput.Content.Trim(), onDone: null, OnNameRefused);
+    }
+
+    void OnNameRefused()
+    {
+        nameInput.Content = PlayerName.Current;
+        if (Object.ActiveInHierarchy)
+            StartRoutine(TypeOn());
+    }
+
+    /// <summary>Once the player has read why, he is back in the field.</summary>
+    IEnumerator TypeOn()
+    {
+        yield return null;
+        yield return Wait.Until(() => !DialogStack.IsDialogShown);
+
+        // The dialogs' shade still lies over the page for a frame, and would take the focus away.
+        yield return null;
+        Focus.Select(nameInput.Object);
     }
 }

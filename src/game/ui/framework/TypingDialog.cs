@@ -9,6 +9,8 @@ public abstract class TypingDialog : DialogRoot
     {
         base.Start();
         Field.OnEnter.Add(Confirm);
+        Field.OnEnter.Add(TypeOn);
+        DialogStack.OnDialogClosed += _ => TypeOn();
     }
 
     protected override void Step()
@@ -23,4 +25,11 @@ public abstract class TypingDialog : DialogRoot
 
     // Only now: in the frame of its opening the dialog is not on the screen yet, and would lose the focus.
     protected void DialogPushed() => Focus.Select(Field.Object);
+
+    /// <summary>Enter ends the typing, and so does a message above the dialog; but what was refused is to be mended.</summary>
+    void TypeOn()
+    {
+        if (IsShowing && !IsDismissed && DialogStack.Top == this)
+            Focus.Select(Field.Object);
+    }
 }
