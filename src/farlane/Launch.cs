@@ -34,6 +34,9 @@ sealed record Launch
     public LogLine.Weight Log { get; init; } = LogLine.Weight.Warning;
 #endif
 
+    /// <summary>The window opens as the player has left it. Not where a size, a scene or a number of frames is asked for: that is the same each time.</summary>
+    public bool KeepsWindow => Size is null && Scene is null && Frames == int.MaxValue;
+
     public static Launch Parse(string[] arguments) => arguments.Chunk(2).Aggregate(new Launch(), (launch, option) => option switch
     {
         ["--size", var size] => launch with { Size = WindowSize.Parse(size) },
