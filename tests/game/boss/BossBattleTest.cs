@@ -74,6 +74,29 @@ public class BossBattleTest
         });
     }
 
+    [Theory]
+    [InlineData("vorlask", 30)]
+    [InlineData("ombrik", 10)]
+    public void A_key_steers_to_its_own_side_of_the_picture_also_while_the_camera_swings_round(string boss, int picturesPerSecond)
+    {
+        m_battle.Begin(boss);
+        Game.Clock.Step = 1d / picturesPerSecond;
+        HashSet<(Types?, bool IsMirrored)> steered = [];
+        for (; Now < Types.TransitionToVulnerable; Game.Step())
+        {
+            if (Runner.StrafeHelper is not null)
+                continue;
+            Track.Lane from = Runner.getLane();
+            bool isMirrored = Vector3.Dot(Camera.Main!.Transform.Right, Runner.Transform.Right) < 0;
+            Track.Lane to = from == Track.Lane.Middle ? Track.Lane.Right : Track.Lane.Middle;
+            Game.Press(to > from != isMirrored ? Key.Right : Key.Left);
+            Assert.True(Runner.getLane() == to, $"{Now} leads from {from} to {Runner.getLane()}");
+            steered.Add((Now, isMirrored));
+        }
+        foreach (Types turn in (Types[])[Types.TransitionToAttack1, Types.TransitionToAttack2])
+            Assert.Equal(2, steered.Count(moment => moment.Item1 == turn));
+    }
+
     [Fact]
     public void Three_right_gestures_beat_him_and_the_other_boss_comes_next()
     {
