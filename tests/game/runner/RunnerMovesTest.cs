@@ -1,3 +1,5 @@
+using static Farlane.Game.PlayerStats.StatNames;
+
 namespace Farlane.Tests;
 
 public class RunnerMovesTest
@@ -29,6 +31,20 @@ public class RunnerMovesTest
         road.Game.Step();
         Assert.True(road.Runner.IsJumping);
         Assert.Equal(Track.Lane.Right, road.Runner.getLane());
+    }
+
+    [Fact]
+    public void Rolls_and_lane_changes_count_whatever_he_was_doing()
+    {
+        var road = new HandLaidRoad(1000);
+        Key[] moves = [Key.Left, Key.Down, Key.Right, Key.Up, Key.Right, Key.Down];
+        foreach (Key move in moves)
+        {
+            road.Strike(move);
+            road.Game.Pass(0.2);
+        }
+        road.RunOut();
+        Assert.Equal((2, 3), (PlayerStats.GetStat(Rolls_Total), PlayerStats.GetStat(SwitchLanes_Total)));
     }
 
     [Fact]

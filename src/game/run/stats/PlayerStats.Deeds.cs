@@ -54,6 +54,14 @@ public sealed partial class PlayerStats
 
     void Event_OnStrafe() => Count(SwitchLanes_Run, SwitchLanes_Total);
 
+    /// <summary>Also out of a dive or a lane change.</summary>
+    void Event_EnterMotionRollState()
+    {
+        Count(Rolls_Total);
+        if (Kestro.Tracker?.getLane() == Track.Lane.Middle)
+            Count(RollsMiddle_Total);
+    }
+
     void Event_OnBossDefeated() => Count(DefeatBoss_Run, DefeatBoss_Total);
 
     void Event_OnDashMeterFilled() => DashMeterFilled = true;

@@ -95,7 +95,7 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
         EventDispatch.RegisterInterest("OnRingBankRequest", this, EventDispatch.Priority.Lowest);
         EventDispatch.RegisterInterests(this,
             "OnNewGameStarted", "OnContinueGameOk", "RunCancelled", "ResetGameState", "OnGameDataSaveRequest", "MainMenuActive",
-            "OnJump", "OnStrafe", "OnRingStreakCompleted", "OnRingsAwarded", "OnDashMeterFilled", "OnEnemyKilled", "OnBossDefeated",
+            "OnJump", "OnStrafe", "EnterMotionRollState", "OnRingStreakCompleted", "OnRingsAwarded", "OnDashMeterFilled", "OnEnemyKilled", "OnBossDefeated",
             "PowerUpLeveledUp", "OnFacebookLogin");
     }
 

@@ -21,7 +21,6 @@ public class MotionGroundStrafeState : MotionStrafeState
 
     public override void Enter()
     {
-        EventDispatch.GenerateEvent("OnStrafe");
         CharacterAnimationControl.Instance?.ActionHopCharacter(StrafeDirection);
         Announce();
     }

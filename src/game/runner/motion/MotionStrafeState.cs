@@ -88,6 +88,7 @@ public class MotionStrafeState : MotionState
         Runner.TrackerOverGap &= Runner.IsCurrentLaneAGap();
         Runner.StrafeHelper = strafe;
         Runner.Object.Send("OnStrafe", strafe.StrafeDirection);
+        EventDispatch.GenerateEvent("OnStrafe");
         return strafe;
     }
 }

@@ -12,21 +12,9 @@ public sealed partial class KestroSplineTracker
 
     void Jump() => InternalMotionState.RequestState(StateFor(MotionState.GestureType.Jump)?.OnJump());
 
-    void Roll()
-    {
-        if (StateFor(MotionState.GestureType.Roll)?.OnRoll() is not { } roll)
-            return;
-        InternalMotionState.RequestState(roll);
-        CountRoll();
-    }
+    void Roll() => InternalMotionState.RequestState(StateFor(MotionState.GestureType.Roll)?.OnRoll());
 
-    void Dive()
-    {
-        if (StateFor(MotionState.GestureType.Dive)?.OnDive() is not { } dive)
-            return;
-        InternalMotionState.RequestState(dive);
-        CountRoll();
-    }
+    void Dive() => InternalMotionState.RequestState(StateFor(MotionState.GestureType.Dive)?.OnDive());
 
     void Strafe(SideDirection direction)
     {
@@ -46,13 +34,5 @@ public sealed partial class KestroSplineTracker
             return null;
         InternalMotionState.ActivatePendingState();
         return State;
-    }
-
-    /// <summary>A dive ends in a roll.</summary>
-    void CountRoll()
-    {
-        PlayerStats.IncreaseStat(PlayerStats.StatNames.Rolls_Total, 1);
-        if (getLane() == Track.Lane.Middle)
-            PlayerStats.IncreaseStat(PlayerStats.StatNames.RollsMiddle_Total, 1);
     }
 }
