@@ -100,6 +100,8 @@ public class RevivePageTest
         Assert.Null(Button("Revive"));
 
         EventDispatch.GenerateEvent("3rdPartyInactive");
+        m_game.Pass(1);
+        Assert.False(Button("End run")!.IsInteractable());
         m_game.Press("Revive");
         Assert.Equal((GameState.Mode.Game, 0), (GameState.GetMode(), PlayerStats.GetStat(PlayerStats.StatNames.VideoRevives_Run)));
     }
