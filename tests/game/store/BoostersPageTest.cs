@@ -39,6 +39,22 @@ public class BoostersPageTest
     }
 
     [Fact]
+    public void What_is_packed_after_a_purchase_is_what_the_run_takes_along()
+    {
+        Fill(640);
+        Pack("Golden Enemies", "Spring Bonus", "Ring Streak");
+        m_game.Open(MenuEnums.menu_main);
+        m_game.Buy("Kestro Magnet");
+        m_game.Pass(.2);
+        Assert.Equal((390, "2/3"), (Wallet.Rings, Reads("Boosters/Badge/Count")));
+
+        m_game.Press("Play");
+        m_game.WaitForRun();
+        Assert.Equal(165, Wallet.Rings);
+        Assert.Equal([Booster_SpringBonus, Booster_RingStreakBonus], Filled(Boosters.GetActiveBoosters));
+    }
+
+    [Fact]
     public void A_booster_that_has_become_dearer_since_it_was_packed_is_not_charged()
     {
         Fill(9999);

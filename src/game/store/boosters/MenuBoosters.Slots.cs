@@ -43,12 +43,20 @@ public sealed partial class MenuBoosters
             Boosters.ClearSelectedBoosterSlot(slot);
     }
 
-    /// <summary>The last ones first, until the rings suffice for what is left.</summary>
+    /// <summary>Leaves those for which the rings suffice, in the order in which the run's start pays for them.</summary>
     public static void UnpackUnpaid()
     {
-        for (int slot = Boosters.BoostersSlots - 1; slot >= 0; slot--)
-            if (KindIn(slot) is { } kind && GetBoosterCost(kind) is > 0 and var cost && Shortfall(kind) > cost)
+        int rings = RingStorage.TotalBankedRings;
+        for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
+        {
+            if (KindIn(slot) is not { } kind || CurrencyOf(kind) != PaymentMethod.Rings)
+                continue;
+            int cost = GetBoosterCost(kind);
+            if (cost > rings)
                 Boosters.ClearSelectedBoosterSlot(slot);
+            else
+                rings -= cost;
+        }
     }
 
     public void RequestBooster(PowerUps.Type kind)

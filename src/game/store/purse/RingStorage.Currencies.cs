@@ -20,7 +20,7 @@ public sealed partial class RingStorage
             s_totalBankedRings = value;
 
             // Boosters that are not in stock are paid for at the start of the run, and may no longer be within reach.
-            if (shrinks && IsShopping)
+            if (shrinks && MenuTriggers.Instance is { IsPreparing: false })
                 MenuBoosters.UnpackUnpaid();
             if (grows)
                 NotificationManager.ResetNotificationsViewed();
@@ -44,8 +44,6 @@ public sealed partial class RingStorage
 
     /// <summary>Whoever owns the ring doubler gets the banked rings of each run twice.</summary>
     public static int TimesPaid => PowerUpsInventory.GetPowerUpCount(PowerUps.Type.DoubleRing, Carousel.FrontCharacter) > 0 ? 2 : 1;
-
-    static bool IsShopping => MenuStack.GetCurrentPageEnum() is MenuEnums.menu_store_power_ups or MenuEnums.menu_store_upgrades or MenuEnums.menu_store_wallpapers;
 
     /// <summary>Pays the run's banked rings once more, for a video watched.</summary>
     public static void UpdateRingDoubler() => PayRun(DoublerSource);

@@ -7,7 +7,7 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool m_playBtnEnabled;
     public bool m_showStoreButton;
     public bool m_showLeftRightNavigation = true;
-    public string m_boostSlotsUsed = "0/3";
+    public string m_boostSlotsUsed => MenuBoosters.SlotsUsed;
 
     /// <summary>A run is being started: the choice stands.</summary>
     public bool m_starting;
@@ -85,7 +85,6 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     {
         m_starting = false;
         m_simpleGestureMonitor.reset();
-        m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         UpdateButtons();
         EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
         if (!IsSelectedCharacterUnlocked)

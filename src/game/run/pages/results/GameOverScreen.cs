@@ -22,7 +22,7 @@ public sealed partial class GameOverScreen : MenuRoot
     [Authored] RingsDoublerButtonContent ringsDoublerButtonContent = null!;
 
     // Read by bindings.
-    public string m_boostSlotsUsed = "";
+    public string m_boostSlotsUsed => MenuBoosters.SlotsUsed;
     public bool m_enableMenuButtons;
 
     /// <summary>Nothing stands in the place of the buttons yet.</summary>
@@ -126,7 +126,6 @@ public sealed partial class GameOverScreen : MenuRoot
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
             if (Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None)
                 MenuBoosters.RequestBoosterForSlot(slot, MenuBoosters.GetIntent(slot), (PowerUps.Type)kind);
-        m_boostSlotsUsed = MenuBoosters.SlotsUsed;
         m_showFTUE = !MenuBoosters.FirstTimeHandHoldingDone;
         m_showShareVideo = VideoRecorder.Useable;
     }
