@@ -106,7 +106,7 @@ public sealed partial class FestiveEventManager
             EventDispatch.GenerateEvent("FestiveEventAvailableEventsUpdated");
     }
 
-    /// <summary>Who is in an event stays in it when he asks for the lessons again or states another age.</summary>
+    /// <summary>Who is in an event stays in it when he states another age.</summary>
     static bool MayGoOn(FestiveEvent fe) => fe is { HasAttemptedEvent: true, SuitsThisGame: true, IsOver: false } && IsOnOffer(fe);
 
     static bool IsOnOffer(FestiveEvent fe)

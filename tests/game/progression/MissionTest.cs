@@ -31,9 +31,7 @@ public class MissionTest
         MenuTriggers.Instance.Trigger_QuitMidGame();
         game.StepUntil(() => GameState.IsSettled);
         Scenes.Find<MenuSupport>()!.Trigger_ResetTutorial();
-        game.StepUntil(() => GameState.IsSettled);
-
-        StartRun(game);
+        game.StepUntil(() => !MenuTriggers.Instance.IsPreparing);
         RunOn(game, metres: 200);
         if (areFinished)
         {

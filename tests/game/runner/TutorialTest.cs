@@ -20,9 +20,8 @@ public class TutorialTest
     public TutorialTest()
     {
         PropertyStore.Store("Tutorial Star Awarded", false);
-        Tutorial.Enable();
-        GameState.RequestReset(GameState.Mode.Menu);
-        m_game.StepUntil(() => GameState.IsSettled);
+        PropertyStore.Store("TrackTutorialShown", 0);
+        EventDispatch.GenerateEvent("CloudConflictResolved");
         MenuTriggers.Instance.Trigger_StartGame();
         m_game.StepUntil(() => Kestro.Tracker!.TrackPosition > 10);
     }

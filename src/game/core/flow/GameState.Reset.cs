@@ -18,7 +18,8 @@ public sealed partial class GameState
             || m_trackContentSet != CharacterContentManager.GetContentSet(Carousel.FrontCharacter)
             || m_trackContentLoad != ContentRequirements.Instance.LoadNumber
             || Generator.BuiltForDatabase != Generator.Database
-            || Generator.BuiltForZone != Generator.GenerationParams.FirstZoneIndex;
+            || Generator.BuiltForZone != Generator.GenerationParams.FirstZoneIndex
+            || TutorialSystem.instance()?.TrackTutorialActive != TutorialSystem.IsTeaching;
 
     static TrackGenerator Generator => TrackGenerator.Instance;
 
@@ -107,6 +108,7 @@ public sealed partial class GameState
     {
         yield return LoadingScreenFlow.Instance.TransitionIn();
         ResetWorld();
+        TutorialSystem.instance()?.EndReplay();
         LocalNotifications.ResetLocalNotifications();
         Routine building = StartRoutine(LoadContentAndTrack());
         yield return LoadingGate.Pass(() => StillLoading(building));

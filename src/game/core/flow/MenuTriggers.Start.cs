@@ -112,6 +112,7 @@ public sealed partial class MenuTriggers
     static void AbandonStart()
     {
         CharacterSelection.Instance?.m_starting = false;
+        TutorialSystem.instance()?.EndReplay();
         FestiveEventManager.Instance?.TicketController.TicketPledgeCancelled();
     }
 

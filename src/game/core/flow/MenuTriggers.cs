@@ -31,6 +31,17 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
             GameState.Instance.GameOver.RetryCount++;
     }
 
+    /// <summary>Starts the lessons of the first run, also for who has had them.</summary>
+    public void Trigger_StartTutorial()
+    {
+        if (IsPreparing || !GameState.IsSettled)
+            return;
+        TutorialSystem.autoskip = false;
+        TutorialSystem.instance()?.Enable();
+        PutOwnedCharacterInFront();
+        Trigger_StartGame();
+    }
+
     /// <summary>Builds the next run's track behind the results.</summary>
     public void Trigger_TrackReset()
     {

@@ -44,6 +44,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The present track is the tutorial's.</summary>
     public bool TrackTutorialActive { get; private set; }
 
+    /// <summary>The player has had the lessons and asked for them again. Never saved: whoever leaves them is no newcomer.</summary>
+    public bool IsReplay { get; private set; }
+
     /// <summary>The section that the next track is built from.</summary>
     public int CurrentSection { get; private set; }
 
@@ -54,29 +57,40 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Until the landing after the tutorial's spring, which is later than the end of its track.</summary>
     bool IsUnfinished => m_showTutorial && !m_completePopupShown;
 
+    bool IsTrackDue => m_showTutorial && (IsReplay || !m_trackTutorialShown);
+
     public static TutorialSystem? instance() => s_instance;
 
-    public bool isTrackTutorialEnabled() => m_showTutorial && !m_trackTutorialShown && !m_autoskip;
+    public bool isTrackTutorialEnabled() => IsTrackDue && !m_autoskip;
 
-    public bool isTutorialFinished() => !isTrackTutorialEnabled() && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1;
+    public bool isTutorialFinished() => (IsReplay || !isTrackTutorialEnabled()) && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1;
 
     /// <summary>-1 beyond the last section.</summary>
     public int getStartTemplateIndexForSection(int section) => Sections.ElementAtOrDefault(section)?.m_startIndex ?? -1;
 
     public int getTemplateCountForSection(int section) => Sections.ElementAtOrDefault(section)?.m_templateCount ?? 0;
 
-    /// <summary>Offers the tutorial again.</summary>
+    /// <summary>The next run is the tutorial, also for who has had it.</summary>
     public void Enable()
     {
         m_showTutorial = true;
-        m_trackTutorialShown = m_attackTutorialShown = m_dashTutorialShown = m_completePopupShown = m_springStarted = false;
+        IsReplay = m_trackTutorialShown;
+        m_completePopupShown = m_springStarted = false;
+        RefreshPanels();
+    }
+
+    /// <summary>The player is back in the menu, or could not leave it.</summary>
+    public void EndReplay()
+    {
+        m_completePopupShown |= IsReplay;
+        IsReplay = false;
         RefreshPanels();
     }
 
     /// <summary>A new track is about to be built: the first of a run, or one after a spring.</summary>
     public void Reset(bool fullReset)
     {
-        TrackTutorialActive = m_showTutorial && !m_trackTutorialShown;
+        TrackTutorialActive = IsTrackDue;
         ForgetPrompts();
         ForgetObstacles();
         if (!fullReset)
@@ -94,7 +108,7 @@ public sealed partial class TutorialSystem : Component
 
     public void deActivateTutorial(bool resetTrack)
     {
-        TrackTutorialActive = false;
+        TrackTutorialActive = IsReplay = false;
         m_trackTutorialShown = true;
         Event_OnGameDataSaveRequest();
         EventDispatch.GenerateEvent("OnFTUEStatusUpdate", resetTrack);
@@ -184,6 +198,7 @@ public sealed partial class TutorialSystem : Component
     void Event_OnGameDataLoaded(ActiveProperties properties)
     {
         bool wasShown = m_trackTutorialShown;
+        IsReplay = false;
         m_showTutorial = properties.GetIntWithDefault(ShowKey, 1) > 0;
         m_trackTutorialShown = m_completePopupShown = properties.GetInt(TrackShownKey) > 0;
         m_attackTutorialShown = properties.GetInt(AttackShownKey) > 0;

@@ -189,6 +189,9 @@ public sealed partial class MenuBoosters
     /// <summary>A booster stays behind when its rings were spent or its price has changed meanwhile: no offer must open over the run.</summary>
     void Event_OnNewGameAboutToStart()
     {
+        // The lessons know no boosters: those that are packed wait for the next run.
+        if (TutorialSystem.IsTeaching)
+            return;
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
         {
             if (KindIn(slot) is not { } kind)

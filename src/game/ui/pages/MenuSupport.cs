@@ -27,14 +27,7 @@ public sealed class MenuSupport : MenuRoot
 
     public void Trigger_SetPlayerAge() => AgeGateController.Instance.ShowAgeGateDialogNow();
 
-    public void Trigger_ResetTutorial()
-    {
-        Boosters.ClearActiveBoosters();
-        TutorialSystem.autoskip = false;
-        TutorialSystem.instance()?.Enable();
-        GameState.RequestReset(GameState.Mode.Menu);
-        Carousel.FrontCharacter = Characters.Type.Kestro;
-    }
+    public void Trigger_ResetTutorial() => MenuTriggers.Instance.Trigger_StartTutorial();
 
     /// <summary>The local services' own pages are plain http, and without them no browser could find those.</summary>
     static bool CanOpen(string link) => link.StartsWith("https://", StringComparison.Ordinal) || link != "" && Platform.HasServices;

@@ -147,7 +147,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     void UpdateFootnote()
     {
-        if (MissionTracker.IsFTUETrackingDisabled())
+        if (MissionTracker.IsFTUETrackingDisabled() && TutorialSystem.instance()?.IsReplay != true)
             m_footnote = QVLanguage.Strings.GetString("MISSION_LOCKED_INFO");
         else if (OffersSkips && !MissionTracker.SkipAvailable())
             m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", MissionTracker.SkipCooldown);
