@@ -29,6 +29,7 @@ public class TutorialReplayTest
         Assert.False(MenuMainMenu.Instance.m_FirstRun);
         Assert.Equal(Characters.Type.Zumbo, Carousel.FrontCharacter);
         Assert.Equal(1, PowerUpsInventory.GetPowerUpCount(PowerUps.Type.Booster_SpringBonus, Characters.Type.Zumbo));
+        Assert.Equal(way == "home", Boosters.IsBoosterSelected(PowerUps.Type.Booster_SpringBonus));
         Assert.Equal(3, PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total));
 
         game.StepUntil(() => GameState.IsSettled);

@@ -14,6 +14,9 @@ public sealed partial class MenuBoosters
     /// <summary>Waits for the rings that the player is being offered.</summary>
     PowerUps.Type? m_requestedType;
 
+    /// <summary>The player has packed for an ordinary run, and then asked for the lessons again.</summary>
+    bool m_waitsForReplay;
+
     /// <summary>A trigger asks for the slots to be filled.</summary>
     public static bool s_FillBoosters { get; set; }
 
@@ -189,8 +192,8 @@ public sealed partial class MenuBoosters
     /// <summary>A booster stays behind when its rings were spent or its price has changed meanwhile: no offer must open over the run.</summary>
     void Event_OnNewGameAboutToStart()
     {
-        // The lessons know no boosters: those that are packed wait for the next run.
-        if (TutorialSystem.IsTeaching)
+        m_waitsForReplay = TutorialSystem.instance()?.IsReplay == true;
+        if (m_waitsForReplay)
             return;
         for (int slot = 0; slot < Boosters.BoostersSlots; slot++)
         {
@@ -205,7 +208,10 @@ public sealed partial class MenuBoosters
 
     void Event_StartGameState(GameState.Mode mode)
     {
-        if (mode == GameState.Mode.Menu)
+        if (mode != GameState.Mode.Menu)
+            return;
+        if (!m_waitsForReplay)
             ClearSlots();
+        m_waitsForReplay = false;
     }
 }
