@@ -20,6 +20,18 @@ public class MissionTest
         Assert.InRange(MissionUtils.GetMissionProgress(First), 0, .05f);
     }
 
+    [Fact]
+    public void The_pause_shows_the_way_on_from_a_level_that_is_not_celebrated_yet()
+    {
+        var game = BootedGame.InMenu();
+        XpSystem.AwardXp(17, skipLevelUpSequence: false);
+        StartRun(game);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_pause);
+        var page = MissionUI_ProgressOverlay.GetInstance();
+        Assert.Equal(("2", "3", "2/20"), (page.m_currentLevel, page.m_nextLevel, page.m_progressText));
+    }
+
     [Theory]
     [InlineData(false, .5f)]
     [InlineData(true, .7f)]

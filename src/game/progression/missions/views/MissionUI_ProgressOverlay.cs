@@ -63,7 +63,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         MissionTracker.Track(false);
         m_currentLevelScale = new Vector3(m_currentLevelStartSize);
 
-        // The pause has no top bar, and that keeps the old level until its celebration, which a new run puts off.
+        // Behind a run the hidden top bar may still hold an old level: a run that starts puts its celebration off.
         if (!TopRingBarOverlay.Instance.IsShowing)
             TopRingBarOverlay.Instance.UpdateBindingSources(allowAnimation: false, force: true);
         PopulateProgress();
