@@ -49,7 +49,7 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
         set => PropertyStore.Store(UntoldFailureProperty, value);
     }
 
-    /// <summary>The rest comes cheaper one by one.</summary>
+    /// <summary>True for the pack of all when the player has some of them: the rest comes cheaper one by one.</summary>
     public static bool IsPartlyOwned(StoreEntry entry)
         => entry.m_type == EntryType.Wallpaper && !OneShot_IsPurchased(entry) && SinglesOf(entry).Exists(OneShot_IsPurchased);
 
