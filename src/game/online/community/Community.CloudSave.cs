@@ -45,7 +45,10 @@ public sealed partial class Community
     /// </summary>
     public static bool IsSaveInDoubt => MenuMainMenu.Instance is { IsShowing: true }
         && !IsConflictPostponed
-        && (Instance.currentCloudSaveState == CloudSaveState.ShowConflictDialog || Instance.m_hasMissedCloud && IsCloudExpected);
+        && (Instance.currentCloudSaveState == CloudSaveState.ShowConflictDialog || IsCloudAwaited);
+
+    /// <summary>It has not answered yet, and may hold what this save has not met.</summary>
+    public static bool IsCloudAwaited => Instance.m_hasMissedCloud && IsCloudExpected;
 
     /// <summary>The player has left the question open. It comes again when he next comes home.</summary>
     public static bool IsConflictPostponed => Instance.currentCloudSaveState == CloudSaveState.WaitShowConflictDialog;
@@ -82,7 +85,7 @@ public sealed partial class Community
     public IEnumerator AwaitCloud()
     {
         double end = Time.RealNow + LongestWaitForCloud;
-        while (Time.RealNow < end && m_hasMissedCloud && IsCloudExpected)
+        while (Time.RealNow < end && IsCloudAwaited)
             yield return null;
     }
 

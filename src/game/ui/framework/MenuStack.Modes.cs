@@ -23,8 +23,12 @@ public sealed partial class MenuStack
         set => s_requestedStartPageEnum = value;
     }
 
+    /// <summary>Days that seem missed may have been played on another device, so a new week waits for the cloud.</summary>
     internal static bool IsDailyRewardDue
-        => !TutorialSystem.IsTeaching && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1 && DailyRewards.IsRewardDue();
+        => !TutorialSystem.IsTeaching
+            && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) > 1
+            && DailyRewards.IsRewardDue()
+            && !(DailyRewards.IsSkippedDay() && Community.IsCloudAwaited);
 
     public static void SetForcedPageTrue() => IsForcedPagedInsteadOfDefault = true;
 
