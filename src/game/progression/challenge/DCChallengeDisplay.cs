@@ -23,6 +23,7 @@ public sealed class DCChallengeDisplay : MenuRoot
     public bool m_showGameFlowButtons;
     public string m_countRemainingText = "";
     public string m_timeRemaining = "";
+    public string m_rowOfDaysText = "";
 
     int m_currentDay;
 
@@ -95,6 +96,7 @@ public sealed class DCChallengeDisplay : MenuRoot
         m_countRemainingText = DCs.GetNumPiecesRemaining() > 0
             ? QVLanguage.Strings.Format("DAILY_CHALLENGE_COLLECT_ALL", DCs.GetNumPiecesRemaining())
             : QVLanguage.Strings.GetString("DIALOG_CONGRATS");
+        m_rowOfDaysText = QVLanguage.Strings.Format("MISSION_COMPLETEDCCONSECUTIVEDAYS_TIMES", DCs.Days);
     }
 
     void SetJigsawState()
