@@ -458,7 +458,7 @@ public class BoardsTest
         LoadEvent.GenerateEvent(PropertyStore.ActiveProperties);
         ComeBackToMenu(game);
         game.Pass(2);
-        Assert.Equal("500", MenuMainMenu.Instance.m_highScoreText);
+        Assert.Equal(("500", false), (MenuMainMenu.Instance.m_highScoreText, MenuMainMenu.Instance.m_isWeekKnown));
 
         foreach (string request in requests)
             game.Service($"fault gamebackend.{request} off");
@@ -475,7 +475,7 @@ public class BoardsTest
         game.SkipTime("9359m");
         ComeBackToMenu(game);
         game.Pass(1);
-        Assert.Equal("7,300", MenuMainMenu.Instance.m_highScoreText);
+        Assert.Equal(("7,300", true), (MenuMainMenu.Instance.m_highScoreText, MenuMainMenu.Instance.m_isWeekKnown));
         game.Service("clock.offset +1m");
         game.StepUntil(() => MenuMainMenu.Instance.m_highScoreText == "0");
     }

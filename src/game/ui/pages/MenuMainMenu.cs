@@ -16,6 +16,9 @@ public sealed class MenuMainMenu : MenuRoot
     // Read by bindings.
     public bool m_FirstRun;
     public string m_highScoreText = "";
+
+    /// <summary>The score is this week's, which begins at 0 on Monday.</summary>
+    public bool m_isWeekKnown;
     public int m_scoreMultiplier = 1;
     public bool m_missionRewardAvailable;
     public bool m_characterUpgradesAvailable;
@@ -28,7 +31,6 @@ public sealed class MenuMainMenu : MenuRoot
     public bool m_isUpdateScoreText;
 
     readonly TimeBasedAlerts m_timeBasedAlerts = new(everySeconds: 60);
-    bool m_isWeekKnown;
     int m_weekScore;
 
     /// <summary>Null until the game's scenes are loaded.</summary>
