@@ -81,6 +81,18 @@ public class NoticesAndSharingTest
         Assert.Equal(stars + 2, RingStorage.TotalStarRings);
     }
 
+    [Theory]
+    [InlineData("", "7,300 points in one run. Can you beat that?")]
+    [InlineData("https://store.example.org", "7,300 points in one run. Can you beat that? https://store.example.org/store/apps/details?id=net.nuvari.kelda")]
+    public void A_shared_text_ends_in_an_address_only_when_friends_can_open_it(string storeHost, string text)
+    {
+        if (storeHost != "")
+            GameSettings.Set("storeWebHost", storeHost);
+        DialogStack.ShowDialog("Dialog_New_High_Score")!.Need<ShareButton>(Reach.AllChildren).ShareHighScore(7300);
+        m_game.StepUntil(() => m_game.Services.Count("share.open") == 1);
+        Assert.Contains(m_game.Services.Home.Calls.Latest, call => call.Fields.GetValueOrDefault("text") == text);
+    }
+
     [Fact]
     public void Who_has_gone_on_to_a_run_gets_no_share_sheet_over_it()
     {

@@ -44,7 +44,8 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
 
     static IShareSheet? Sheet => Loop.Doors.Platform.Sdk<IShareSheet>();
 
-    static string appLinks => ZVPlugin.StorePage;
+    /// <summary>Without an address that friends could open, the text does without.</summary>
+    static string appLinks => UrlConfig.IsStoreLocal ? "" : ZVPlugin.StorePage;
 
     public static string SanitizeFilename(string dirty) => UnfitForFileName().Replace(dirty, "_");
 
@@ -111,7 +112,7 @@ public sealed partial class ShareSocialOverlay : MonoSingleton<ShareSocialOverla
     void Prepare(EShareType type, string characterName, string textId, string success)
     {
         ShareType = type;
-        textShare = QVLanguage.Strings.Format(textId, success, appLinks);
+        textShare = QVLanguage.Strings.Format(textId, success, appLinks).TrimEnd();
         m_portrait.Sprite = Assets.Find<Sprite>($"portraits/{characterName}");
         m_portrait.Object.Active = m_portrait.Sprite is not null;
         setEnablePanel();
