@@ -61,7 +61,7 @@ public class MailTest
     }
 
     [Fact]
-    public void An_inbox_that_was_asked_for_before_a_mail_was_read_does_not_make_it_unread()
+    public void An_inbox_that_was_asked_for_before_a_mail_was_read_does_not_make_it_unread_and_its_gift_still_counts()
     {
         BootedGame game = WithWelcome();
         game.Service("fault api:/api/message/inbox/ delay 1000 times 1");
@@ -69,7 +69,7 @@ public class MailTest
         game.Pass(.2);
         Mailbox.MakeInboxRead(Mailbox.inboxData[0].id);
         game.Pass(2);
-        Assert.Equal((0, true), (Mailbox.UnreadMailCount, Mailbox.inboxData[0].read));
+        Assert.Equal((1, true), (Mailbox.UnreadMailCount, Mailbox.inboxData[0].read));
     }
 
     [Theory]

@@ -20,6 +20,8 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     /// <summary>The newest first.</summary>
     public List<UserMessageData> inboxData { get; private set; } = [];
+
+    /// <summary>Also what was read and still holds a gift.</summary>
     public int UnreadMailCount { get; private set; }
 
     /// <summary>The last load has failed, or there has been none.</summary>
@@ -169,7 +171,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     void CalculateUnreadMail()
     {
-        int unread = inboxData.Count(mail => !mail.read);
+        int unread = inboxData.Count(mail => !mail.read || mail.HasGiftsToClaim);
         if (unread == UnreadMailCount)
             return;
         UnreadMailCount = unread;
