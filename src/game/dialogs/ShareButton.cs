@@ -13,15 +13,8 @@ public sealed class ShareButton : Component
     Routine? m_sharing;
     long? m_shownSeconds;
 
-    /// <summary>Who stands on the picture. Blix takes the place of Kestro.</summary>
-    static string Courier
-    {
-        get
-        {
-            Characters.Type chosen = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
-            return (chosen == Characters.Type.Kestro ? Characters.Type.Blix : chosen).ToString();
-        }
-    }
+    /// <summary>Who stands on the picture.</summary>
+    static string Courier => CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked.ToString();
 
     public void ShareHighScore(long score) => Share(overlay => overlay.setInit(score, Courier, ShareSocialOverlay.EShareType.HighScore));
 
