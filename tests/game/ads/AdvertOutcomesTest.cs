@@ -154,6 +154,7 @@ public class AdvertOutcomesTest
         }
         game.Pass(1);
         Assert.Equal((4 * 300, 2, false), (RingStorage.TotalBankedRings, RingStorage.TotalStarRings, Button("Free rings")!.IsInteractable()));
+        Assert.StartsWith("05:2", Scenes.Find("Free rings/Caption")!.Need<Text>().Content);
 
         game.SkipTime("20h");
         game.Press("Free rings");

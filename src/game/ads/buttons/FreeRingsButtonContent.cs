@@ -10,6 +10,7 @@ public sealed class FreeRingsButtonContent : RewardedVideoAd
     const string StarCounterProperty = "NumWatchAdsFreeWumCash";
     const string StarRestartProperty = "TimeRestartFreeWumCash";
     const int LeastCounterToRestart = 3;
+    const int SecondsAnHour = 3600;
 
     [Authored] int m_timeBetweenWatchAdsMinutes;
 
@@ -80,12 +81,16 @@ public sealed class FreeRingsButtonContent : RewardedVideoAd
 
     void ShowCountDown()
     {
-        int seconds = DoneCountDownWatchAds ? 0 : (int)Math.Ceiling((m_timeBetweenRewardedAds - Now).TotalSeconds);
+        DateTime endOfPause = DoneCountDownWatchAds ? DateTime.MinValue : m_timeBetweenRewardedAds;
+        DateTime next = endOfPause > NextUse ? endOfPause : NextUse;
+        int seconds = (int)Math.Ceiling(Math.Max(0, (next - Now).TotalSeconds));
         if (seconds == m_secondsShown)
             return;
         m_secondsShown = seconds;
         textFreeRing.Id = seconds == 0 ? localizeIdFreeRing : "";
-        if (seconds > 0)
+        if (seconds >= SecondsAnHour)
+            textFreeRing.Content = Countdown.Format(seconds);
+        else if (seconds > 0)
             textFreeRing.Content = string.Format(QVLanguage.Strings.GetString(m_textRemainingLocId), seconds / 60, seconds % 60);
     }
 

@@ -31,6 +31,9 @@ public abstract class RewardedVideoAd : Component
     /// <summary>Ends the names of its saved properties.</summary>
     protected abstract string PropertySuffix { get; }
 
+    /// <summary>When the uses are used up, the end of the window; else long ago.</summary>
+    protected DateTime NextUse => RewardAvailable() ? DateTime.MinValue : m_timeWindowStart.AddHours(m_timeWindowLengthHours);
+
     /// <summary>Also when it lies far ahead, since a device's clock has dated it that ran ahead of the server's.</summary>
     bool IsWindowOver => Math.Abs((Now - m_timeWindowStart).TotalHours) >= m_timeWindowLengthHours;
 
