@@ -24,7 +24,9 @@ public sealed class LeaderboardEntryItem : Component
         scoreText.Write(LanguageUtils.FormatNumber(entry.score, digits));
         playerAvatarImage.Sprite = Avatars.SpriteOf(entry.playerAvatarUrl);
         m_ground.Override = entry.IsPlayer ? m_ownGround : null;
-        ShowRank(entry.rank, hasRun: entry.score > 0);
+
+        // Who has yet to run is listed all the same, on a Monday morning in the first place.
+        ShowRank(entry.score > 0 ? entry.rank : -1);
     }
 
     static void FillGaps(LeaderboardManager.LeaderboardEntry entry)
@@ -41,12 +43,11 @@ public sealed class LeaderboardEntryItem : Component
         }
     }
 
-    /// <summary>On a new week's board the first places are held by players who have not run yet: they get no medal.</summary>
-    void ShowRank(int rank, bool hasRun)
+    void ShowRank(int rank)
     {
         for (int i = 0; i < topRankImages.Length; i++)
-            topRankImages[i].Object.Active = i == rank && hasRun;
-        playerRankText.Object.Active = !hasRun || rank < 0 || rank >= topRankImages.Length;
+            topRankImages[i].Object.Active = i == rank;
+        playerRankText.Object.Active = rank < 0 || rank >= topRankImages.Length;
         if (rank < 0)
             playerRankText.Write("-");
         else
