@@ -13,8 +13,15 @@ public sealed class ShareButton : Component
     Routine? m_sharing;
     long? m_shownSeconds;
 
-    /// <summary>Who stands on the picture.</summary>
-    static string Courier => CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked.ToString();
+    /// <summary>Who stands on the picture: whoever has run last, also when he was lent. Before the first run since the start the chosen one.</summary>
+    static string Courier
+    {
+        get
+        {
+            Characters.Type runner = CharacterState.Instance.ActiveCharacter;
+            return (runner == Characters.Type.NoCharacter ? CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked : runner).ToString();
+        }
+    }
 
     public void ShareHighScore(long score) => Share(overlay => overlay.setInit(score, Courier, ShareSocialOverlay.EShareType.HighScore));
 
