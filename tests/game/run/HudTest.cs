@@ -157,6 +157,29 @@ public sealed class HudTest
         }
     }
 
+    [Theory]
+    [InlineData(QVLanguageState.Language.English_US)]
+    [InlineData(QVLanguageState.Language.Thai)]
+    public void The_next_rival_s_panel_counts_the_missing_points_down_without_garbage(QVLanguageState.Language language)
+    {
+        BootedGame game = BootedGame.InRun();
+        QVLanguage.State.ForceCurrentLanguage(language);
+        Kestro.Tracker!.Invulnerable = true;
+        HudDisplayOfGame.ShowHUD();
+        ScoreTracker.Instance.AddToScore(2600, ScoreTracker.ScoreNotify.Normal, fromBoss: false);
+        game.StepUntil(() => HudContent_FriendDisplay.Instance.IsFriendNear);
+
+        // A test's boot preloads nothing, so the road pays for a first use meanwhile.
+        game.Pass(1.5);
+
+        Text toGo = Part<Text>("s_overlay_hud", "To go");
+        string before = toGo.Content;
+        Assert.Equal(0, game.BytesOf(30));
+        Assert.NotEqual(before, toGo.Content);
+        string missing = LanguageUtils.FormatNumber(HudContent_FriendDisplay.CurrentFriend!.Score - ScoreTracker.CurrentScore);
+        Assert.Equal(QVLanguage.Strings.Format("REVIVE_REMAINING", missing), toGo.Content);
+    }
+
     static HudDisplay HudDisplayOfGame => Scenes.Find<HudDisplay>()!;
 
     static BootedGame WithHud()

@@ -8,6 +8,8 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     /// <summary>Seconds of a run before the first rival is chosen.</summary>
     const float StartDelay = .5f;
 
+    const string NumberPlace = "{0}";
+
     [Authored] QVSlideAnimator m_displayTrigger = null!;
     [Authored] Sprite m_defaultFriendImage = null!;
 
@@ -28,7 +30,6 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     int m_currentEntry;
     State m_state;
     float m_waitLeft;
-    bool m_friendScoreCountdown;
     bool m_forceHide_Boss;
     bool m_forceHide_BankingOrDancing;
     bool m_showing;
@@ -100,7 +101,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     /// <summary>The free revive is told of in the same place.</summary>
     bool CanShowScore() => !TutorialSystem.IsTeaching && !ForcedHidden && HudContent_Revives.Instance is not { IsShowing: true };
 
-    /// <summary>A hidden copy of each face and name is drawn now, so that no frame of a run has to.</summary>
+    /// <summary>The words and a hidden copy of each face and name are drawn now, so that no frame of a run has to.</summary>
     void PrepareRivals()
     {
         var wings = new SceneObject("Wings", Object) { Active = false };
@@ -109,6 +110,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
             m_avatar.Object.Copy(wings).Need<Image>().Sprite = rival.AvatarImage;
             m_name.Object.Copy(wings).Need<Text>().Content = rival.ShownName;
         }
+        WriteGap(0);
         Need<Canvas>(Reach.Parents).Prepare();
     }
 
@@ -156,16 +158,14 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     {
         m_state = State.ReadyToDisplay;
         IsFriendNear = true;
-        m_friendScoreCountdown |= FeatureState.Valid;
         m_name.Content = friend.ShownName;
         m_avatar.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
-        WriteScore(friend.Score);
+        WriteGap(friend.Score - ScoreTracker.CurrentScore);
     }
 
     void CountDown(long gap)
     {
-        if (m_friendScoreCountdown)
-            WriteScore(Math.Max(0, gap));
+        WriteGap(Math.Max(0, gap));
         if (gap >= 0)
             return;
         IsFriendNear = false;
@@ -173,7 +173,16 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         WaitIn(State.Waiting, m_switchingTime);
     }
 
-    void WriteScore(long score) => m_score.Write(LanguageUtils.FormatNumber(score, stackalloc char[LanguageUtils.LongestNumber]));
+    /// <summary>It changes in each frame, and must not make strings.</summary>
+    void WriteGap(long gap)
+    {
+        ReadOnlySpan<char> words = QVLanguage.Strings.GetString("REVIVE_REMAINING");
+        ReadOnlySpan<char> number = LanguageUtils.FormatNumber(gap, stackalloc char[LanguageUtils.LongestNumber]);
+        int place = words.IndexOf(NumberPlace);
+        Span<char> text = stackalloc char[words.Length + number.Length];
+        text.TryWrite($"{words[..place]}{number}{words[(place + NumberPlace.Length)..]}", out int length);
+        m_score.Write(text[..length]);
+    }
 
     void WaitIn(State state, float seconds)
     {

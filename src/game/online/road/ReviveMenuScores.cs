@@ -15,7 +15,8 @@ public sealed class ReviveMenuScores : Component
         m_panel.Active = friend?.Score > ScoreTracker.CurrentScore && HudContent_FriendDisplay.Instance.IsFriendNear;
         if (!m_panel.Active)
             return;
-        m_friendScoreText.Content = LanguageUtils.FormatNumber(friend!.Score);
+        string gap = LanguageUtils.FormatNumber(friend!.Score - ScoreTracker.CurrentScore);
+        m_friendScoreText.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", gap);
         m_friendNameText.Content = friend.ShownName;
         m_friendImageU.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
     }
