@@ -52,6 +52,25 @@ public class PausePagesTest
         game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game, seconds: 1);
     }
 
+    [Theory]
+    [InlineData(0, 0, "PAUSE_HOME_INFO")]
+    [InlineData(1, 0, "PAUSE_HOME_INFO_PIECES")]
+    [InlineData(4, 4, "PAUSE_HOME_INFO")]
+    public void Home_warns_of_the_puzzle_pieces_that_it_takes_back(int found, int kept, string warning)
+    {
+        var game = BootedGame.InRun();
+        for (int piece = 0; piece < found; piece++)
+            DCs.CollectPiece(piece);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_pause);
+        Assert.Equal(warning, MissionUI_ProgressOverlay.GetInstance().Object.GetAll<Text>(Reach.AllChildren).ToArray()
+            .Single(text => text.Object.Name == "What Home costs").Id);
+
+        game.Press("Home");
+        game.WaitFor(MenuEnums.menu_main);
+        Assert.Equal(kept, DCs.GetPieces().Count(isFound => isFound));
+    }
+
     [Fact]
     public void The_store_that_a_pause_closes_is_open_again_at_the_results()
     {

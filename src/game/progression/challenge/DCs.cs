@@ -26,6 +26,9 @@ public sealed partial class DCs : MonoSingleton<DCs>
     public static bool ChallengeRewarded { get; set; }
     public static bool IsPrizeOwed => IsChallengeCompleted() && !ChallengeRewarded;
 
+    /// <summary>Pieces that are lost when the run is given up.</summary>
+    public static bool HasPiecesOfRun => !Instance.m_piecesCollected.AsSpan().SequenceEqual(Instance.m_piecesBeforeRun);
+
     DateTime EndOfDay => m_currentChallengeDate.Date.AddDays(1);
 
     /// <summary>From 0 to 4. Asking begins a new day when one is due.</summary>

@@ -11,6 +11,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     [Authored] float m_newLevelBounceSpeed = 10;
     [Authored] float m_newLevelBounceDecay = .4f;
     [Authored] float m_currentLevelStartSize = 1;
+    [Authored] Text m_costOfHome = null!;
 
     // Read by bindings.
     public string m_currentLevel = "";
@@ -55,7 +56,11 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     public void SetNextUI() => m_buttons = PageButtons.Next;
 
-    public void SetQuitResumeUI() => m_buttons = PageButtons.QuitResume;
+    public void SetQuitResumeUI()
+    {
+        m_buttons = PageButtons.QuitResume;
+        m_costOfHome.Id = DCs.HasPiecesOfRun ? "PAUSE_HOME_INFO_PIECES" : "PAUSE_HOME_INFO";
+    }
 
     public override void Show(object? parameters)
     {
