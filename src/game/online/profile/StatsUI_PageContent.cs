@@ -17,7 +17,7 @@ public sealed class StatsUI_PageContent : MenuRoot
     public string m_bestEnemyCombo = "";
     public string m_totalTimePlayed = "";
     public string m_totalRuns = "";
-    public string m_totalRingsCollected = "";
+    public string m_totalRingsBanked = "";
     public string m_totalDistance = "";
     public string m_totalXP = "";
 
@@ -32,7 +32,7 @@ public sealed class StatsUI_PageContent : MenuRoot
         m_bestEnemiesKilled = Number(Enemies_Run_Best);
         m_bestEnemyCombo = Number(EnemyStreaks_Run_Best);
         m_totalRuns = Number(NumberOfRuns_Total);
-        m_totalRingsCollected = Number(RingsCollected_Total);
+        m_totalRingsBanked = Number(RingsBanked_Total);
         m_totalDistance = Distance(DistanceRun_Total);
         m_totalXP = LanguageUtils.FormatNumber(XpSystem.XpAmount);
         m_minutesShown = -1;
