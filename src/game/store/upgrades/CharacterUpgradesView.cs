@@ -50,7 +50,10 @@ public sealed class CharacterUpgradesView : Component
             seconds = MathF.Round(seconds / DashMeter.BurnShare, 1);
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
-        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", LanguageUtils.FormatDecimal(seconds));
+
+        // Only the head start's text says how many he has: the others lie on the road.
+        string stock = LanguageUtils.FormatNumber(PowerUpsInventory.GetPowerUpCount(m_upgradeType, character));
+        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", LanguageUtils.FormatDecimal(seconds), stock);
         ShowSteps(entry);
         if (m_price is not null)
             UpdatePurchaseButtons(entry, m_price);
