@@ -7,6 +7,7 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
 
     /// <summary>Slides on whenever it is switched on.</summary>
     [Authored] QVSlideAnimator m_panel = null!;
+    [Authored] Text m_title = null!;
     [Authored] SceneObject m_missionsPopup = null!;
     [Authored] HudContent_DailyChallengeContainer m_challengePopup = null!;
     [Authored] MissionLine[] m_lines = [];
@@ -27,7 +28,7 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
         base.Wake();
         EventDispatch.RegisterInterests(this, "OnNewGameHudShown");
 
-        // The opening can be paused, and the options opened. An errand that is done since keeps its line: it may be the only one.
+        // The opening can be paused, and the options opened. A mission that is done since keeps its line: it may be the only one.
         QVLanguageState.Changed += WriteMissions;
         QVLanguageState.Changed += m_challengePopup.Fill;
     }
@@ -41,6 +42,7 @@ public sealed class HudContent_PlayerGoalsUGUI : MonoSingleton<HudContent_Player
             return;
         bool hasMissions = FillMissions();
         bool showsChallenge = ++m_showings % ShowingsPerChallenge == 0 || !hasMissions;
+        m_title.Id = showsChallenge ? "DAILY_CHALLENGE_TITLE" : "MENU_MISSIONS";
         m_missionsPopup.Active = !showsChallenge;
         m_challengePopup.Object.Active = showsChallenge;
         m_challengePopup.Fill();
