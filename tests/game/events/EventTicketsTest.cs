@@ -98,6 +98,21 @@ public class EventTicketsTest : EventWorld
         m_game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
         Assert.Equal(2, Tickets.TicketsCount);
         Assert.False(FestiveEventManager.IsEventRun);
+        Assert.Equal(DayNightController.TimeOfDay.day, DayNightController.GetCurrent());
+    }
+
+    [Fact]
+    public void Night_Run_begins_at_night_and_the_next_plain_run_by_day()
+    {
+        Join();
+        StartEventRun();
+        Assert.Equal(DayNightController.TimeOfDay.night, DayNightController.GetCurrent());
+
+        MenuTriggers.Instance.Trigger_QuitMidGame();
+        m_game.StepUntil(() => GameState.IsSettled);
+        MenuTriggers.Instance.Trigger_StartGame();
+        m_game.StepUntil(() => GameState.GetMode() == GameState.Mode.Game);
+        Assert.Equal(DayNightController.TimeOfDay.day, DayNightController.GetCurrent());
     }
 
     [Fact]

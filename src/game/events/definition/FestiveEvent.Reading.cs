@@ -92,6 +92,7 @@ public sealed partial class FestiveEvent
         m_iCollectable_MaxSpawnSpacing = keys.Count("collectible_maxspawnspacing");
         m_availableZones = keys["available_zones"];
         m_allowBossEncounterDuringRun = keys.Option("allow_boss_encounter_during_run");
+        m_firstTimeOfDay = keys["first_time_of_day"] is { } hour ? ToEnum(hour, DayNightController.TimeOfDay.day) : null;
         DisplayWidgetOnMainMenu = keys.Option("option_displaywidgetonmainmenu", ifUnreadable: true);
         DisplayPrizeBuyOptionOnTicketDialog = keys.Option("option_displayprizebuyoptiononticketdialog");
         AllowRunAsEventCharacter = keys.Option("option_allowrunaseventcharacter");

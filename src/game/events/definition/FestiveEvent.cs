@@ -37,6 +37,9 @@ public sealed partial class FestiveEvent
     public string? m_availableZones;
     public bool m_allowBossEncounterDuringRun;
 
+    /// <summary>When its runs begin; null for the hour of all runs.</summary>
+    public DayNightController.TimeOfDay? m_firstTimeOfDay;
+
     public DateTime m_firstAttempt = DateTime.UnixEpoch;
 
     bool m_hasTimerOverride;

@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Says which zone the world shows and at what time of day. Each spring moves the time on, each new run begins at day; sky, light,
-/// water and horizon hear of it by "OnDayNightCycleUpdated".
+/// Says which zone the world shows and at what time of day. Each spring moves the time on, each new run begins at day unless its live
+/// event says otherwise; sky, light, water and horizon hear of it by "OnDayNightCycleUpdated".
 /// </summary>
 public sealed class DayNightController : MonoSingleton<DayNightController>
 {
@@ -45,7 +45,13 @@ public sealed class DayNightController : MonoSingleton<DayNightController>
     /// <summary>For the next spring only, whatever its zone allows.</summary>
     public void ForceNextTimeOfDay(TimeOfDay timeOfDay) => m_forcedNextTimeOfDay = timeOfDay;
 
-    public void ResetTimeOfDay() => UpdateTimeOfDay((TimeOfDay)m_forcedTimeOfDayIndex);
+    public void ResetTimeOfDay()
+    {
+        // Asked while the track is built: only one for a run of the event itself may begin at its hour.
+        bool isForEvent = FestiveEventManager.FestiveEventNeedsToRefreshTrack();
+        TimeOfDay? ofEvent = isForEvent ? FestiveEventManager.GetFestiveEvent()!.m_firstTimeOfDay : null;
+        UpdateTimeOfDay(ofEvent ?? (TimeOfDay)m_forcedTimeOfDayIndex);
+    }
 
     public void ProgressTimeOfDay() => UpdateTimeOfDay(After(m_currentTimeOfDay));
 
