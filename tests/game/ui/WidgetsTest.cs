@@ -6,6 +6,8 @@ public class WidgetsTest
 {
     const string Button = """<object name="Go"><Text colour="#FF0000"/><QVButton/><ButtonStatusEffects targetText="."/></object>""";
 
+    static readonly string ButtonThatCosts = Button.Replace("<QVButton/>", "<QVButton/><TimeToRead/>");
+
     const string RowOfPages = """
         <object name="View"><RectTransform size="400 400"/><Image/><ScrollView content="Row" isHorizontal="true" isVertical="false"/>
           <MenuHorizontalScroller pageButtons="A, B, C"/>
@@ -43,11 +45,15 @@ public class WidgetsTest
     {
         GuiBench gui = MainPage($"""
             <object name="View"><RectTransform size="800 800"/><ScrollView content="List"/>
-              <object name="List"><RectTransform size="800 1600"/>{Button.Replace("<QVButton/>", "<QVButton/><TimeToRead/>")}</object>
+              <object name="List"><RectTransform size="800 1600"/></object>
             </object>
+            {ButtonThatCosts}
             """, beside: Dialog("question"));
         int presses = 0;
         TheButton.OnClick.Add(() => presses++);
+        // A pool wakes the store's cards before they come into their list.
+        (TheButton.Object.Active, TheButton.Object.Active) = (false, true);
+        TheButton.Object.MoveTo(Scenes.Find<ScrollView>()!.Content!.Object, keepPose: false);
         if (how == "lay below a dialog")
             DialogStack.ShowDialog("question");
         gui.Step(60);
@@ -67,6 +73,17 @@ public class WidgetsTest
         gui.Step(30);
         TheButton.Submit();
         Assert.Equal(atOnce * 10 + 1, presses);
+    }
+
+    [Fact]
+    public void What_costs_answers_in_the_end_to_whoever_goes_on_striking()
+    {
+        GuiBench gui = MainPage(ButtonThatCosts);
+        int presses = 0;
+        TheButton.OnClick.Add(() => presses++);
+        for (int i = 0; i < 25 && presses == 0; i++, gui.Step(6))
+            TheButton.Submit();
+        Assert.Equal(1, presses);
     }
 
     [Fact]

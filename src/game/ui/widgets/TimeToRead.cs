@@ -11,15 +11,19 @@ public sealed class TimeToRead : PageComponent
     /// <summary>Whoever strikes faster than this, one early press after another, has not looked yet.</summary>
     const float SecondsBetweenStrikes = .3f;
 
+    /// <summary>Whoever still strikes then means it.</summary>
+    const float MostSeconds = 2;
+
     /// <summary>While a page is made, the picture before it stays on the screen.</summary>
     const float LongestFrame = .1f;
 
     ScrollView? m_list;
     DialogRoot? m_topDialog;
-    Vector2 m_place;
+    Vector2? m_place;
     float m_passed;
+    float m_needed;
 
-    public bool IsOver => !IsRunning || m_passed >= Seconds;
+    public bool IsOver => !IsRunning || m_passed >= m_needed;
 
     /// <summary>In its list, since the player knows what he scrolls.</summary>
     Vector2 Origin => m_list?.Content is { } content ? new(content.OnScreen.Low.X, content.OnScreen.High.Y) : Vector2.Zero;
@@ -28,23 +32,19 @@ public sealed class TimeToRead : PageComponent
     public bool TakesPress()
     {
         if (!IsOver)
-            m_passed = Math.Min(m_passed, Seconds - SecondsBetweenStrikes);
+            m_needed = Math.Clamp(m_passed + SecondsBetweenStrikes, Seconds, MostSeconds);
         return IsOver;
     }
 
     /// <summary>Something else stands there now.</summary>
     public void Begin()
     {
-        m_topDialog = DialogStack.TopOpen;
-        m_place = Rect.OnScreen.Centre - Origin;
+        m_place = null;
         m_passed = 0;
+        m_needed = Seconds;
     }
 
-    protected override void OnEnabled()
-    {
-        m_list = Get<ScrollView>(Reach.Parents);
-        Begin();
-    }
+    protected override void OnEnabled() => Begin();
 
     protected override void OnGroupChanged() => Begin();
 
@@ -53,10 +53,20 @@ public sealed class TimeToRead : PageComponent
 
     protected override void Step()
     {
+        Vector2 place = m_place ?? FindPlace();
         // A dialog that closes uncovers what lies below it.
-        if (DialogStack.TopOpen != m_topDialog || !Rect.OnScreen.Contains(m_place + Origin))
+        if (DialogStack.TopOpen != m_topDialog || !Rect.OnScreen.Contains(place + Origin))
             Begin();
         else
             m_passed += Math.Min(Time.RealDelta, LongestFrame);
+    }
+
+    /// <summary>Not as soon as it is enabled: a pool wakes its copies before they come into a list.</summary>
+    Vector2 FindPlace()
+    {
+        m_list = Get<ScrollView>(Reach.Parents);
+        m_topDialog = DialogStack.TopOpen;
+        m_place = Rect.OnScreen.Centre - Origin;
+        return m_place.Value;
     }
 }
