@@ -8,6 +8,8 @@ public sealed partial class MenuBoosters
     static readonly string[] StoreEntries =
         ["Booster Spring Bonus", "Booster Enemy Combo", "Booster Ring Streak", "Booster Score Multiplier", "Booster Golden Enemy"];
 
+    static readonly string[] s_slotsUsed = [.. Enumerable.Range(0, Boosters.BoostersSlots + 1).Select(used => $"{used}/{Boosters.BoostersSlots}")];
+
     /// <summary>The kinds that the player has packed against a price, with that price. Nothing else is ever charged.</summary>
     static readonly Dictionary<PowerUps.Type, (PaymentMethod Payment, int Cost)> purchaseIntent = [];
 
@@ -20,8 +22,8 @@ public sealed partial class MenuBoosters
     /// <summary>A trigger asks for the slots to be filled.</summary>
     public static bool s_FillBoosters { get; set; }
 
-    /// <summary>"2/3".</summary>
-    public static string SlotsUsed => $"{Boosters.GetNumberOfSelectedBoosters()}/{Boosters.BoostersSlots}";
+    /// <summary>"2/3". Bindings ask all the time.</summary>
+    public static string SlotsUsed => s_slotsUsed[Boosters.GetNumberOfSelectedBoosters()];
 
     static IEnumerable<PowerUps.Type> Kinds
         => Enumerable.Range(0, Boosters.NumberOfBoosters).Select(index => PowerUps.Type.Booster_SpringBonus + index);
