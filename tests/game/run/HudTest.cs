@@ -180,6 +180,26 @@ public sealed class HudTest
         Assert.Equal(QVLanguage.Strings.Format("REVIVE_REMAINING", missing), toGo.Content);
     }
 
+    [Fact]
+    public void A_rival_is_as_far_ahead_as_the_score_booster_leaves_him()
+    {
+        BootedGame game = BootedGame.InRun();
+        Kestro.Tracker!.Invulnerable = true;
+        HudDisplayOfGame.ShowHUD();
+        PowerUpsInventory.ModifyPowerUpStock(PowerUps.Type.Booster_ScoreMultiplier, Carousel.FrontCharacter, 1, replaceInsteadOfAdding: false);
+        Boosters.TryActivateBooster(PowerUps.Type.Booster_ScoreMultiplier);
+        ScoreTracker.Instance.AddToScore(2600, ScoreTracker.ScoreNotify.Normal, fromBoss: false);
+        game.StepUntil(() => HudContent_FriendDisplay.Instance.IsFriendNear);
+        long rivalsScore = HudContent_FriendDisplay.CurrentFriend!.Score;
+        int missing = (int)ScoreTracker.PointsMissingTo(rivalsScore);
+        Assert.Equal(QVLanguage.Strings.Format("REVIVE_REMAINING", missing), Part<Text>("s_overlay_hud", "To go").Content);
+
+        ScoreTracker.Instance.AddToScore(missing, ScoreTracker.ScoreNotify.Normal, fromBoss: false);
+        EventDispatch.GenerateEvent("OnGameFinished");
+        Assert.True(missing > 0);
+        Assert.InRange(ScoreTracker.CurrentScore, rivalsScore, rivalsScore + 2);
+    }
+
     static HudDisplay HudDisplayOfGame => Scenes.Find<HudDisplay>()!;
 
     static BootedGame WithHud()

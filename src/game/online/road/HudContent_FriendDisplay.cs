@@ -66,7 +66,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     protected override void Step()
     {
         if (GameState.GetMode() == GameState.Mode.Game)
-            Chase(ScoreTracker.CurrentScore);
+            Chase(ScoreTracker.ScoreAtEnd);
     }
 
     /// <summary>The panel wakes outside the picture. Told to slide out from there, it would jump in first.</summary>
@@ -131,7 +131,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
                 break;
             case State.ReadyToDisplay:
                 Slide(CanShowScore());
-                CountDown(CurrentFriend!.Score - score);
+                CountDown(ScoreTracker.PointsMissingTo(CurrentFriend!.Score));
                 break;
         }
     }
@@ -160,7 +160,7 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         IsFriendNear = true;
         m_name.Content = friend.ShownName;
         m_avatar.Sprite = friend.AvatarImage ?? m_defaultFriendImage;
-        WriteGap(friend.Score - ScoreTracker.CurrentScore);
+        WriteGap(ScoreTracker.PointsMissingTo(friend.Score));
     }
 
     void CountDown(long gap)

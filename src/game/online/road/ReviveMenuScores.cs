@@ -12,10 +12,10 @@ public sealed class ReviveMenuScores : Component
     protected override void OnEnabled()
     {
         LeaderboardTable.LeaderboardEntry? friend = HudContent_FriendDisplay.CurrentFriend;
-        m_panel.Active = friend?.Score > ScoreTracker.CurrentScore && HudContent_FriendDisplay.Instance.IsFriendNear;
+        m_panel.Active = friend?.Score > ScoreTracker.ScoreAtEnd && HudContent_FriendDisplay.Instance.IsFriendNear;
         if (!m_panel.Active)
             return;
-        string gap = LanguageUtils.FormatNumber(friend!.Score - ScoreTracker.CurrentScore);
+        string gap = LanguageUtils.FormatNumber(ScoreTracker.PointsMissingTo(friend!.Score));
         m_friendScoreText.Content = QVLanguage.Strings.Format("REVIVE_REMAINING", gap);
         m_friendNameText.Content = friend.ShownName;
         m_friendImageU.Sprite = friend.AvatarImage ?? m_defaultFriendImage;

@@ -16,6 +16,9 @@ public sealed partial class ScoreTracker
 
     bool lastBossDefeated;
 
+    /// <summary>What the run's end makes of each point.</summary>
+    static double WorthOfPoint => Boosters.IsBoosterActive(PowerUps.Type.Booster_ScoreMultiplier) ? 1 + Boosters.ScoreMultiplier : 1;
+
     /// <summary>It counts the kill that is being scored: the combo tracker hears of it first.</summary>
     int Combo => (int)Math.Min(ComboTracker.Current, m_maxKillCombo);
 
@@ -114,9 +117,7 @@ public sealed partial class ScoreTracker
 
     void PayScoreBooster()
     {
-        if (!Boosters.IsBoosterActive(PowerUps.Type.Booster_ScoreMultiplier))
-            return;
-        m_boosterBonusScore = (long)((double)m_currentScore * Boosters.ScoreMultiplier);
+        m_boosterBonusScore = ScoreAtEnd - m_currentScore;
         m_currentScore += m_boosterBonusScore;
         PlayerStats.IncreaseLongStat(Score_BoosterEndRunBonus_Total, m_boosterBonusScore);
     }

@@ -26,6 +26,9 @@ public sealed partial class ScoreTracker : MonoSingleton<ScoreTracker>
     public static long CurrentScore => Instance.m_currentScore;
     public static long LastReviveScore => Instance.m_lastReviveScore;
 
+    /// <summary>What a run would bring if it ended now: the current score, and what the score booster adds then.</summary>
+    public static long ScoreAtEnd => (long)(CurrentScore * WorthOfPoint);
+
     /// <summary>What the score booster added when the run ended; the current score holds it.</summary>
     public static long CurrentBoosterBonusScore => Instance.m_boosterBonusScore;
 
@@ -39,6 +42,9 @@ public sealed partial class ScoreTracker : MonoSingleton<ScoreTracker>
 
     /// <summary>How often and how much a booster has paid in this run.</summary>
     public static BoosterTally TallyOf(ScoreNotify bonus) => Instance.m_tallies[(int)bonus];
+
+    /// <summary>The points that a run still has to make until it would end with this score.</summary>
+    public static long PointsMissingTo(long scoreAtEnd) => (long)Math.Ceiling((scoreAtEnd - ScoreAtEnd) / WorthOfPoint);
 
     public void AddToScore(int additionalScore, ScoreNotify notify, bool fromBoss)
     {
