@@ -70,6 +70,7 @@ public sealed class HudTest
         game.Pass(.1);
         Assert.False(HudContent_DashMeterUGUI.Instance.IsVisible);
 
+        game.Read(RunPages.Button("Head start")!);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Pass(1);
