@@ -100,6 +100,23 @@ public class CloudSaveTest
         Assert.Equal(800, RingStorage.TotalStarRings);
     }
 
+    [Fact]
+    public void The_save_here_is_dated_by_the_last_run_and_not_by_the_last_upload()
+    {
+        BootedGame game = Synchronised();
+        Upload(game, Record(("Star Rings Total", "900")));
+        game.Service("network off");
+        PropertyStore.Store(CloudStore.TimeStampProperty, 1_000_000_000);
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        game.DieForGood();
+        SetStarRings(7);
+        game.Service("network on");
+        game.Kill();
+        AwaitConflict(game);
+        Assert.StartsWith(LanguageUtils.FormatDate(API.DateTime.ToLocalTime()), RunPages.Says("Local/Date"));
+    }
+
     [Theory]
     [InlineData("network on")]
     [InlineData("fault api:/api/data/load/ refuse times 1")]

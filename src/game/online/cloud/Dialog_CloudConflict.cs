@@ -5,6 +5,8 @@ public sealed class Dialog_CloudConflict : DialogRoot
 {
     public const string Name = "Cloud Conflict Dialog";
 
+    const string LastRunProperty = "LastRunTime";
+
     [Authored] SaveCard m_local = null!;
     [Authored] SaveCard m_remote = null!;
 
@@ -48,6 +50,13 @@ public sealed class Dialog_CloudConflict : DialogRoot
     static DialogContent_CloudConflict Content => DialogContent_CloudConflict.Instance;
     static RecommendedSaveGame Recommended => Content.GetRecommendedOption();
     static string CloudName => QVLanguage.Strings.GetString("CLOUD_CONFLICT_CLOUD_SAVE");
+
+    /// <summary>The last upload or the last run since. A save that was never uploaded is as of now.</summary>
+    static long LocalTime
+        => PropertyStore.ActiveProperties.GetLong(CloudStore.TimeStampProperty) is > 0 and var uploaded
+            ? Math.Max(uploaded, PropertyStore.ActiveProperties.GetLong(LastRunProperty))
+            : API.Time;
+
     static string LocalName => QVLanguage.Strings.Format("CLOUD_CONFLICT_THIS_DEVICE", CloudStorage.DeviceDesc);
 
     public static void Display() => DialogStack.ShowDialog(Name);
@@ -58,13 +67,14 @@ public sealed class Dialog_CloudConflict : DialogRoot
     {
         base.Wake();
         Instance = this;
+        EventDispatch.RegisterInterest("OnGameFinished", this);
     }
 
     public override void Show(object? parameters)
     {
         base.Show(parameters);
-        m_localDateLabel = TimeAndDateFromUnix(PropertyStore.ActiveProperties.GetString(CloudStore.TimeStampProperty));
-        m_remoteDateLabel = TimeAndDateFromUnix($"{CloudStore.CurrentCloudData.TimeStamp}");
+        m_localDateLabel = TimeAndDateFromUnix(LocalTime);
+        m_remoteDateLabel = TimeAndDateFromUnix(CloudStore.CurrentCloudData.TimeStamp);
         m_local.Show(LocalName, m_localDateLabel, Content.GetGeneratedBenefitList_Local(), Recommended == RecommendedSaveGame.Local);
         m_remote.Show(CloudName, m_remoteDateLabel, Content.GetGeneratedBenefitList_Remote(), Recommended == RecommendedSaveGame.Cloud);
         (Recommended == RecommendedSaveGame.Cloud ? m_remote : m_local).Object.Place = 0;
@@ -89,11 +99,9 @@ public sealed class Dialog_CloudConflict : DialogRoot
         Choose(RecommendedSaveGame.Cloud, Content.GetGeneratedBenefitList_Local());
     }
 
-    /// <summary>A save that was never uploaded is as of now.</summary>
-    static string TimeAndDateFromUnix(string? ticks)
+    static string TimeAndDateFromUnix(long seconds)
     {
-        if (!long.TryParse(string.IsNullOrEmpty(ticks) ? $"{API.Time}" : ticks, out long seconds)
-            || seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
+        if (seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
             seconds = 0;
         DateTime time = DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime();
         return $"{LanguageUtils.FormatDate(time)} {time:HH:mm}";
@@ -111,4 +119,7 @@ public sealed class Dialog_CloudConflict : DialogRoot
 
     /// <summary>How much more of one thing a save has.</summary>
     public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string localisationKey, string textureName, long quantity);
+
+    /// <summary>He may have played without a connection since the last upload, and looks at the dates to see which save is the newer one.</summary>
+    void Event_OnGameFinished() => PropertyStore.Store(LastRunProperty, API.Time);
 }
