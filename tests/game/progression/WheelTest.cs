@@ -106,6 +106,7 @@ public class WheelTest
         game.Open(MenuEnums.menu_wheel_of_fortune);
         for (int spin = 0; spin < 3; spin++)
         {
+            Assert.Equal(spin < 2, Wheel.m_timeRemaining == "");
             Wheel.Trigger_PressFreeSpinButton();
             game.Pass(5);
             game.CloseDialogs();

@@ -30,6 +30,7 @@ public sealed partial class WheelOfFortuneDisplay : Component
     public bool CanLeave => !m_AllButtonsBlocked;
 
     static WheelOfFortuneSettings Settings => WheelOfFortuneSettings.Instance;
+    static bool IsSpinFree => Settings.HasFreeSpin || Settings.HasWatchedAdAndFreeSpinAvailable;
     static WheelOfFortuneRewards Rewards => WheelOfFortuneRewards.Instance;
 
     public void Trigger_PressFreeSpinButton()
@@ -132,7 +133,7 @@ public sealed partial class WheelOfFortuneDisplay : Component
     void UpdateTimeRemaining()
     {
         float seconds = Settings.GetSecondsRemaining();
-        if (Settings.HasFreeSpin)
+        if (IsSpinFree)
             m_timeRemaining = "";
         else if (DCTimeValidation.TrustedTime)
             m_timeRemaining = QVLanguage.Strings.Format("WHEEL_NEXT_FREE_SPIN", Countdown.Format(seconds));
@@ -142,9 +143,8 @@ public sealed partial class WheelOfFortuneDisplay : Component
 
     void UpdateButtonGraphics()
     {
-        bool isFree = Settings.HasFreeSpin || Settings.HasWatchedAdAndFreeSpinAvailable;
-        m_freeSpinAvailable = isFree && !m_isWaitingForStore;
-        m_paidSpinAvailable = !isFree && !m_isWaitingForStore;
+        m_freeSpinAvailable = IsSpinFree && !m_isWaitingForStore;
+        m_paidSpinAvailable = !IsSpinFree && !m_isWaitingForStore;
         m_videoSpinAvailable = m_paidSpinAvailable && ShouldShowWatchAdButton();
     }
 
