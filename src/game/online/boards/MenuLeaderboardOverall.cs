@@ -72,6 +72,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
         m_board = board;
         for (int i = 0; i < m_tabs.Length; i++)
             m_tabs[i].Override = i == board ? m_chosenTab : null;
+        headerText.Object.Parent!.Active = board == Weekly;
         ShowOwnRow();
         ShowState();
     }
