@@ -8,7 +8,12 @@ public sealed partial class GameOverScreen
     public bool m_ticketLoading;
 
     public bool m_ticketInteractable => !m_ticketLoading;
-    public int TicketsLeft => FestiveEventManager.Instance.TicketController.TicketsCount;
+
+    /// <summary>With the most that he can hold: a single number on the button looks like its price, as in the event's dialog.</summary>
+    public string TicketsLeft
+        => m_showEventTicket ? QVLanguage.Strings.Format("DEFAULT_EVENT_TICKETS_LEFT", Tickets.TicketsCount, Tickets.MaxTicketsAllowed) : "";
+
+    static EventTicketController Tickets => FestiveEventManager.Instance.TicketController;
 
     public void Trigger_UseTicketForEvent()
     {
@@ -18,7 +23,7 @@ public sealed partial class GameOverScreen
 
     void OfferTicket()
     {
-        m_showEventTicket = FestiveEventManager.Instance.TicketController.OffersAnotherRun;
+        m_showEventTicket = Tickets.OffersAnotherRun;
         EventDispatch.RegisterInterests(this, "StartTicketVKR", "EndTicketVKR");
     }
 

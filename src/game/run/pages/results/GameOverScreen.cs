@@ -77,7 +77,7 @@ public sealed partial class GameOverScreen : MenuRoot
             return;
 
         // The live event may end while the page is open.
-        m_showEventTicket &= FestiveEventManager.Instance.TicketController.IsTicketedEventActive;
+        m_showEventTicket &= Tickets.IsTicketedEventActive;
         if (!m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
             return;
         QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
