@@ -200,6 +200,16 @@ public class ControlsTest
     }
 
     [Fact]
+    public void The_caret_has_a_place_also_in_a_text_that_has_no_width()
+    {
+        string label = """<object name="Label"><RectTransform size="100 50"/><Text across="Low"/><object name="Caret"><Image/></object></object>""";
+        var bench = new PageBench(Box("F", "0 0", $"""<TextField label="Label" caret="Label/Caret" content="&#x200B;"/>{label}"""));
+        bench.Tap("F");
+        bench.Strike(Key.Left);
+        Assert.Equal(0, bench.Get<RectTransform>("F/Label/Caret").AnchoredPosition.X);
+    }
+
+    [Fact]
     public void A_text_field_shows_what_is_being_composed_and_takes_it_once_it_is_typed()
     {
         var bench = new PageBench(Box("F", "0 0", """<Text/><TextField label=".:Text" content="A"/>"""));
