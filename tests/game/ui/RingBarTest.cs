@@ -39,6 +39,21 @@ public class RingBarTest
     }
 
     [Fact]
+    public void The_note_on_real_money_waits_for_a_visit_that_begins_with_it()
+    {
+        foreach (string balance in (string[])["Stars", "Gold"])
+        {
+            m_game.Press(balance);
+            m_game.WaitFor(MenuEnums.menu_store_rings);
+            Assert.NotNull(Scenes.Find("Real money"));
+            m_game.Open(MenuEnums.menu_main);
+        }
+        m_game.Press("Gold");
+        m_game.WaitFor(MenuEnums.menu_store_rings);
+        Assert.Null(Scenes.Find("Real money"));
+    }
+
+    [Fact]
     public void A_count_ends_with_its_page()
     {
         RingStorage.TotalBankedRings = 1000;

@@ -15,6 +15,9 @@ public sealed class IAPWarnDialog : Component
             return;
         if (MotraIAPHandler.IsTestStore)
             m_panel.Need<Text>().Id = "PLATFORM_PAY_NO_MONEY";
-        PropertyStore.Store(CanShowProperty, 0);
+
+        // It stands at the top of the list, and is not seen by whoever comes for the star rings further down.
+        if (!Need<MenuStore>(Reach.Parents).BeginsWithStarRings)
+            PropertyStore.Store(CanShowProperty, 0);
     }
 }
