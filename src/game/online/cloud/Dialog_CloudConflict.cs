@@ -50,14 +50,13 @@ public sealed class Dialog_CloudConflict : DialogRoot
     static DialogContent_CloudConflict Content => DialogContent_CloudConflict.Instance;
     static RecommendedSaveGame Recommended => Content.GetRecommendedOption();
     static string CloudName => QVLanguage.Strings.GetString("CLOUD_CONFLICT_CLOUD_SAVE");
+    static string LocalName => QVLanguage.Strings.Format("CLOUD_CONFLICT_THIS_DEVICE", CloudStorage.DeviceDesc);
 
     /// <summary>The last upload or the last run since. A save that was never uploaded is as of now.</summary>
     static long LocalTime
         => PropertyStore.ActiveProperties.GetLong(CloudStore.TimeStampProperty) is > 0 and var uploaded
             ? Math.Max(uploaded, PropertyStore.ActiveProperties.GetLong(LastRunProperty))
             : API.Time;
-
-    static string LocalName => QVLanguage.Strings.Format("CLOUD_CONFLICT_THIS_DEVICE", CloudStorage.DeviceDesc);
 
     public static void Display() => DialogStack.ShowDialog(Name);
 
@@ -117,9 +116,9 @@ public sealed class Dialog_CloudConflict : DialogRoot
         Keep(chosen);
     }
 
-    /// <summary>How much more of one thing a save has.</summary>
-    public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string localisationKey, string textureName, long quantity);
-
     /// <summary>He may have played without a connection since the last upload, and looks at the dates to see which save is the newer one.</summary>
     void Event_OnGameFinished() => PropertyStore.Store(LastRunProperty, API.Time);
+
+    /// <summary>How much more of one thing a save has.</summary>
+    public sealed record saveGameBenifit(string name, saveGameBenifitTypes saveGameBenifitType, string localisationKey, string textureName, long quantity);
 }
