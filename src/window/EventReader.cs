@@ -75,6 +75,8 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 m_events.Enqueue(new WindowEvent.Focused(hasFocus));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                // The pointer rests where the last click was, in a run on the runner. Whoever uses the keys does not need it.
+                SDL_HideCursor();
                 Take(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -89,6 +91,7 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 Compose(composed);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                SDL_ShowCursor();
                 MoveMouse(InPixels(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:

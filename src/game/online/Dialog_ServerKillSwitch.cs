@@ -30,10 +30,17 @@ public sealed class Dialog_ServerKillSwitch : DialogRoot
     protected override void Start()
     {
         base.Start();
-        EventDispatch.RegisterInterest("MainMenuActive", this);
+        EventDispatch.RegisterInterests(this, "MainMenuActive", "FeatureStateReady");
     }
 
     protected override void Step() => TryQuitGameOnPressEscOrBack();
 
     void Event_MainMenuActive() => CheckServerKillSwitch();
+
+    /// <summary>Whoever comes home from the results is on the menu before the new flags are.</summary>
+    void Event_FeatureStateReady()
+    {
+        if (GameState.IsSettled && MenuMainMenu.Instance.IsShowing)
+            CheckServerKillSwitch();
+    }
 }

@@ -60,6 +60,7 @@ public sealed class Dialog_ServerMessage : DialogRoot
     {
         "english" => nameof(Language.English_US),
         "portuguese" => nameof(Language.Portuguese_Brazil),
+        "chinese_traditional" => nameof(Language.Chinese_Traditional),
         _ when name.Contains("chinese") => nameof(Language.Chinese_Simplified),
         _ => name,
     };

@@ -158,6 +158,17 @@ public class AdvertPlacesTest
     }
 
     [Fact]
+    public void An_age_that_is_corrected_reaches_a_network_that_has_started_already()
+    {
+        BootedGame game = Viewer.Begin("ads.view skip");
+        game.Pass(3);
+        AgeGateController.Instance.PlayerConfirm_Age(9, "Male");
+        EventDispatch.GenerateEvent("PlayerDeclaredAge");
+        game.Pass(1);
+        Assert.NotEqual(0, game.Services.Count("mas.consent", "child=True"));
+    }
+
+    [Fact]
     public void A_child_gets_the_restricted_slots_and_the_networks_are_told()
     {
         BootedGame game = Viewer.Begin("ads.view skip");

@@ -24,11 +24,11 @@ public class GreetingTest
         game.Pass(.2);
         Assert.False(DialogStack.IsDialogShown);
 
-        // A run that has set none follows, without a look at the menu in between.
+        // Again and again, and home only after a run that has set none: it can be shared all the same.
         EventDispatch.GenerateEvent("NewHighScore");
         EventDispatch.GenerateEvent("OnNewGameStarted");
         EventDispatch.GenerateEvent("MainMenuActive");
         game.Pass(.2);
-        Assert.False(DialogStack.IsDialogShown);
+        Assert.Equal("Dialog_New_High_Score", DialogStack.ShowingDialog);
     }
 }

@@ -98,6 +98,14 @@ public class LineShapesTest
     }
 
     [Fact]
+    public void A_small_letter_is_read_as_it_was_drawn_beside_a_slice_gesture()
+    {
+        var bench = new GestureBench("""<SliceGesture/><LineGesture lineFactoryLineType="N"/>""");
+        Draw(bench, "10 18 70 78", size: 80);
+        Assert.Equal(["LineGesture  happened N"], bench.Logged);
+    }
+
+    [Fact]
     public void A_shape_of_several_strokes_follows_the_tolerance_of_each_comparison()
     {
         _ = new GestureBench("<GestureEngine/>");

@@ -67,6 +67,15 @@ public class ConnectionTest
     }
 
     [Fact]
+    public void A_game_that_is_closed_while_the_player_is_on_the_menu_says_so_there()
+    {
+        BootedGame game = BootedGame.InMenu();
+        game.Service("flag killSwitch/enabled true");
+        FeatureState.Restart();
+        game.StepUntil(() => DialogStack.ShowingDialog == "Server Kill Switch Dialog");
+    }
+
+    [Fact]
     public void Deleted_data_stays_deleted_and_the_device_stays_the_same()
     {
         BootedGame game = BootedGame.InMenu();
@@ -118,6 +127,8 @@ public class ConnectionTest
     [InlineData(QVLanguageState.Language.German, "english=A=1;portuguese=P", "A=1")]
     [InlineData(QVLanguageState.Language.French, "nonsense;FRENCH=F", "F")]
     [InlineData(QVLanguageState.Language.Chinese_Traditional, "chinese=C", "Not available")]
+    [InlineData(QVLanguageState.Language.Chinese_Traditional, "chinese=C;chinese_traditional=T", "T")]
+    [InlineData(QVLanguageState.Language.Chinese_Simplified, "chinese_traditional=T;chinese=C", "C")]
     public void A_server_message_comes_in_the_players_language_or_else_in_English(QVLanguageState.Language language, string sent, string shown)
     {
         Loop.Start(FarlaneGame.Setup(new Doors { Files = new ProfileOverContent(new MemoryFiles()) }));

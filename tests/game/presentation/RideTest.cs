@@ -118,6 +118,20 @@ public class RideTest
     }
 
     [Fact]
+    public void Whoever_waits_to_be_thrown_out_surfs_on_when_a_set_piece_begins()
+    {
+        Load("Zumbo");
+        m_hub.ExcuteHeadStart();
+        Pass(1);
+        EndRide();
+        Pass(.1);
+        m_courier.Need<KestroAnimationControl>().StartActionSetPiece(TrackAction.Action.windsurfing);
+        Pass(2);
+        ClipPlayer clips = m_courier.Find("Mesh")!.Need<ClipPlayer>();
+        Assert.Equal((true, false), (clips["windsurf"]!.IsPlaying, clips["run"]!.IsPlaying));
+    }
+
+    [Fact]
     public void A_roll_that_begins_with_the_ride_does_not_show_in_the_vehicle()
     {
         m_hub.ExcuteHeadStart();

@@ -201,6 +201,18 @@ public sealed class HudTest
         Assert.InRange(ScoreTracker.CurrentScore, rivalsScore, rivalsScore + 2);
     }
 
+    [Fact]
+    public void A_rival_who_is_near_stays_after_a_pause()
+    {
+        BootedGame game = WithHud();
+        ScoreTracker.Instance.AddToScore(2600, ScoreTracker.ScoreNotify.Normal, fromBoss: false);
+        game.StepUntil(() => HudContent_FriendDisplay.Instance.IsFriendNear);
+        string rival = HudContent_FriendDisplay.CurrentFriend!.ShownName;
+        EventDispatch.GenerateEvent("PauseModeEnabled");
+        EventDispatch.GenerateEvent("OnGameResume");
+        Assert.Equal((rival, true), (HudContent_FriendDisplay.CurrentFriend?.ShownName, HudContent_FriendDisplay.Instance.IsFriendNear));
+    }
+
     static HudDisplay HudDisplayOfGame => Scenes.Find<HudDisplay>()!;
 
     static BootedGame WithHud()

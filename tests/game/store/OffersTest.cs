@@ -122,6 +122,20 @@ public class OffersTest
     }
 
     [Fact]
+    public void A_promotion_to_which_the_player_has_stepped_does_not_pop_up_behind_the_offers()
+    {
+        BootedGame game = Begin();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        game.Open(MenuEnums.menu_store_rings);
+        game.Open(MenuEnums.menu_main);
+        game.Tap("Arrows", "Next");
+        Assert.Equal("s_dialog_starter_pack", DialogStack.ShowingDialog);
+        DialogStack.HideDialog();
+        game.Pass(.2);
+        Assert.NotEqual("s_dialog_starter_pack", DialogStack.ShowingDialog);
+    }
+
+    [Fact]
     public void A_slow_backend_opens_no_sheet_for_an_offer_from_which_the_player_has_stepped_on()
     {
         BootedGame game = Begin("fault api:/api/transaction/begin/google/ delay 1500");

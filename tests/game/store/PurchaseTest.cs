@@ -136,6 +136,14 @@ public class PurchaseTest
     }
 
     [Fact]
+    public void Whoever_owns_the_free_revive_has_it_also_when_the_saved_stock_lacks_it()
+    {
+        OneShot_MarkPurchased(Entry("Free Revive"));
+        m_game.Restart();
+        Assert.True(MenuReviveScreen.ShouldFreeReviveShow());
+    }
+
+    [Fact]
     public void Rewards_arrive_while_the_store_is_busy_and_are_shown_one_after_another()
     {
         Request("Head Start");

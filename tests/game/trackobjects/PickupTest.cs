@@ -63,6 +63,16 @@ public class PickupTest
     }
 
     [Fact]
+    public void A_star_ring_that_a_short_run_never_reached_is_due_again_where_it_lay()
+    {
+        BootedGame.WithServices("fault api:/config/* http 404");
+        EventDispatch.GenerateEvent("ResetTrackState");
+        VKRGenerator.VKRSpawned(2500);
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.Equal((false, true), (VKRGenerator.CanSpawnVKR(2499), VKRGenerator.CanSpawnVKR(2500)));
+    }
+
+    [Fact]
     public void A_day_that_was_dated_by_a_clock_a_month_ahead_holds_back_the_star_ring_until_tomorrow_only()
     {
         BootedGame game = BootedGame.WithServices("fault api:/config/* http 404");

@@ -35,9 +35,11 @@ public sealed class JXAdProviderMAS : JXAdProvider
 
     public override void Initialise(string? userID, Dictionary<string, string> config)
     {
-        if (m_initialised || Sdk is not { } sdk)
+        if (Sdk is not { } sdk)
             return;
         sdk.SetConsent(userConsent: true, underAgeOfConsent: IsChild, doNotSell: false);
+        if (m_initialised)
+            return;
         sdk.Result = SdkCallBackResult;
         sdk.Start();
     }

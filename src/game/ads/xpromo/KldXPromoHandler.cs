@@ -42,7 +42,7 @@ public sealed class KldXPromoHandler : Component, IJXXPromoHandler
         {
             AppHandler = this,
             PersistentDataPath = ZVPlugin.GetInternalStoragePath(),
-            LanguageId = QVLanguage.State.GetExtension(),
+            LanguageId = Text.Language,
             RouterPropertyName = m_router,
             AppVersion = version,
             MetaUrl = UrlConfig.Join(UrlConfig.GetCdnHost(), Flag("config")),

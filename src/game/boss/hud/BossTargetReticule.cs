@@ -32,7 +32,8 @@ public sealed class BossTargetReticule : Component
         m_reticuleAnimator.Speed = m_speedIncrement.At((float)PlayerStats.GetStat(PlayerStats.StatNames.SpringsPassed_Run) / m_springsToMax);
     }
 
-    protected override void OnEnabled() => EventDispatch.RegisterInterests(this, "OnGestureInput", "OnGestureWindowTimeOut", "OnBossBattleOutroStart");
+    protected override void OnEnabled()
+        => EventDispatch.RegisterInterests(this, "OnGestureInput", "OnGestureWindowTimeOut", "OnAttackTheBossFailPrompt", "OnBossBattleOutroStart");
 
     protected override void LateStep()
     {
@@ -57,6 +58,9 @@ public sealed class BossTargetReticule : Component
     }
 
     void Event_OnGestureWindowTimeOut() => Dismiss();
+
+    /// <summary>A swipe in the place of the tap has lost the fight, too.</summary>
+    void Event_OnAttackTheBossFailPrompt() => Dismiss();
 
     void Event_OnBossBattleOutroStart() => HitBox = null;
 

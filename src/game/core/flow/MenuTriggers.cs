@@ -103,16 +103,9 @@ public sealed partial class MenuTriggers : MonoSingleton<MenuTriggers>
     {
         if (!GameState.Instance.TryGoHome())
             Trigger_QuitGame();
-        else if (MenuStack.IsDailyRewardDue)
-            ShowDailyReward();
-        else
+        // A due reward has its page open already, over that of a completed mission and the main menu.
+        else if (!MenuStack.IsDailyRewardDue)
             MenuStack.MoveToPage(MenuEnums.menu_main, true);
-    }
-
-    static void ShowDailyReward()
-    {
-        MenuStack.MenuStackSafetyPush(MenuEnums.menu_main);
-        MenuStack.MoveToPage(MenuEnums.menu_daily_rewards, false);
     }
 
     static IEnumerator ResetTrack()

@@ -31,7 +31,7 @@ public abstract partial class FingerControl
 
     public static bool IsSwiping() => possibleSwipe;
 
-    /// <summary>A list of one piece where the stroke is straight enough, else the same list. It changes the first piece.</summary>
+    /// <summary>A list of one new piece where the stroke is straight enough, else the same list: others read the stroke too.</summary>
     public SwipeSegmentList TryToMakeOneSegment(SwipeSegmentList segments)
     {
         if (segments.Count <= 1)
@@ -39,8 +39,10 @@ public abstract partial class FingerControl
         SwipeDirection direction = GetSwipeDirection(segments[0].startPosition, segments[^1].startPosition);
         if (segments.Exists(piece => !FriendlySwipeDirections(piece.direction, direction) && piece.distance > swipeChangeSecondaryMaxDistance))
             return segments;
-        segments[0].CombineToSingleAfter(true, direction, segments[^1]);
-        return [segments[0]];
+        var whole = new SwipeSegment(null);
+        whole.Copy(segments[0]);
+        whole.CombineToSingleAfter(true, direction, segments[^1]);
+        return [whole];
     }
 
     int SegmentListFingerIndex(Finger finger) => fingers.Length < 2 ? 0 : finger.Index();

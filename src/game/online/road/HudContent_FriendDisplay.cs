@@ -101,6 +101,15 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
     /// <summary>The free revive is told of in the same place.</summary>
     bool CanShowScore() => !TutorialSystem.IsTeaching && !ForcedHidden && HudContent_Revives.Instance is not { IsShowing: true };
 
+    /// <summary>A rival who was near stays until he is passed: a new search leaves out whoever is only a little ahead.</summary>
+    void GoOn()
+    {
+        if (IsFriendNear && CurrentFriend?.Score >= ScoreTracker.ScoreAtEnd)
+            m_state = State.ReadyToDisplay;
+        else
+            ReInitializeHUD();
+    }
+
     /// <summary>The words and a hidden copy of each face and name are drawn now, so that no frame of a run has to.</summary>
     void PrepareRivals()
     {
@@ -208,9 +217,9 @@ public sealed class HudContent_FriendDisplay : MonoSingleton<HudContent_FriendDi
         ReInitializeHUD();
     }
 
-    void Event_OnContinueGameOk(bool freeRevive) => ReInitializeHUD();
+    void Event_OnContinueGameOk(bool freeRevive) => GoOn();
 
-    void Event_OnGameResume() => ReInitializeHUD();
+    void Event_OnGameResume() => GoOn();
 
     void Event_OnKestroDeath() => TurnOffHUD();
 

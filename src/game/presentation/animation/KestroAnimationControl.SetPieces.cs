@@ -11,6 +11,7 @@ public partial class KestroAnimationControl
             return;
         HudContent_DashMeterUGUI.Instance?.OnActionSetPiece();
         DashMeter.Instance?.isActionSetPiece = true;
+        isPlayAnimDrive = false;
         StopEverything();
         // Whoever has to leave the vehicle for it has called out by then.
         if (m_hub.StateCharacter == STATE_CHARACTER.CAR)

@@ -108,6 +108,15 @@ public sealed class KestroAudioControl : Component
 
     public void PlayPickWumCash() => Cheer();
 
+    public void StartStumbleAnim() => Play(m_voiceDamage);
+
+    public void OnSlam() => Play(m_nMtrlType switch
+    {
+        MaterialType.Grass => m_diveSlamAudioClipGrass,
+        MaterialType.Stone => m_diveSlamAudioClipStone,
+        _ => null,
+    });
+
     /// <summary>The launch is heard alone.</summary>
     public void PlaySpringSFX()
     {
@@ -144,15 +153,6 @@ public sealed class KestroAudioControl : Component
         m_hub.OnEndCharacterOutCar -= OnEndCharacterOutCar;
         DashControl.Api.OnEnterDashMeter -= Cheer;
     }
-
-    void StartStumbleAnim() => Play(m_voiceDamage);
-
-    void OnSlam() => Play(m_nMtrlType switch
-    {
-        MaterialType.Grass => m_diveSlamAudioClipGrass,
-        MaterialType.Stone => m_diveSlamAudioClipStone,
-        _ => null,
-    });
 
     void OnEnterSetPiece()
     {

@@ -43,7 +43,9 @@ public sealed class PrizeDayCard : Component
             _ => m_aheadCard,
         };
         m_tick.Active = standing == Standing.Done;
-        m_glow.Active = standing == Standing.Today;
+
+        // The secret prize glows on its day, also once it is won.
+        m_glow.Active = standing == Standing.Today || standing == Standing.Done && prize is null;
         m_picture.Colour = standing == Standing.Done ? s_faded : Colour.White;
         m_amount.Content = prize?.AmountLabel ?? "";
         if (prize is null)

@@ -54,7 +54,7 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     {
         base.Wake();
         LoadEvent.RegisterInterest(this);
-        EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest", "MainMenuActive", "NewHighScore", "OnNewGameStarted");
+        EventDispatch.RegisterInterests(this, "OnGameDataSaveRequest", "MainMenuActive", "NewHighScore");
     }
 
     void Award(int experience, bool isSilent)
@@ -127,9 +127,6 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
         m_isNewHighScore = false;
         DialogStack.ShowDialog("Dialog_New_High_Score");
     }
-
-    /// <summary>The record is told of after the run that has set it, not after a worse one.</summary>
-    void Event_OnNewGameStarted() => m_isNewHighScore = false;
 
     void Event_NewHighScore()
     {

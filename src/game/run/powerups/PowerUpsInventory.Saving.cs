@@ -34,6 +34,7 @@ public sealed partial class PowerUpsInventory
         if (IsDue(powerupsXPAwardedFlag))
             StretchLevels();
         ClampLevels();
+        StoreContent.OneShot_Restock();
         EnsureFTUEBoostersExist(requiredForFTUE: false);
     }
 

@@ -85,7 +85,7 @@ public sealed class MotionPostAttackState : MotionLeapState
     void Land(in TransformParameters tParams)
     {
         EventDispatch.GenerateEvent("OnKestroAttackEnd");
-        Runner.Object.Send("StopRollAnim");
+        Kestro.AnimationControl?.StopRollAnim();
         CharacterAnimationControl.Instance?.MotionJumpExit();
         EndOnGround(tParams, Queued);
     }

@@ -63,7 +63,8 @@ public sealed class MotionDiveState : MotionState
         }
         tParams.StateMachine.RequestState(NextState());
         tParams.StateMachine.PopTopState();
-        Runner.Object.Send("OnSlam");
+        Kestro.AnimationControl?.OnSlam();
+        Kestro.AudioControl?.OnSlam();
         BehindCamera.Instance?.ForceAttackEndCamera();
     }
 
@@ -75,7 +76,7 @@ public sealed class MotionDiveState : MotionState
 
         // He has been a ball since the jump, and only a roll would ever unroll him.
         if (next is not MotionRollState)
-            Runner.Object.Send("StopRollAnim");
+            Kestro.AnimationControl?.StopRollAnim();
         return next;
     }
 }

@@ -85,6 +85,6 @@ public sealed class MotionJumpState : MotionLeapState
     void Land(in TransformParameters tParams)
     {
         EndOnGround(tParams, Queued);
-        Runner.Object.Send("StopJumpAnim");
+        Kestro.AnimationControl?.StopJumpAnim();
     }
 }

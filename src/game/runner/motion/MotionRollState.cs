@@ -41,7 +41,7 @@ public sealed class MotionRollState : MotionState
     public override void Enter()
     {
         m_stats = Handling.CalculateRollStats(GameState.TimeInGame);
-        Runner.Object.Send("StartRollAnim");
+        Kestro.AnimationControl?.StartRollAnim();
         EventDispatch.GenerateEvent("EnterMotionRollState");
         EventDispatch.GenerateEvent("KirrowCharge", 1);
         Physics.ClearJump();
@@ -50,7 +50,7 @@ public sealed class MotionRollState : MotionState
     public override void Exit()
     {
         if (m_cancelRollAnimOnExit)
-            Runner.Object.Send("StopRollAnim");
+            Kestro.AnimationControl?.StopRollAnim();
         EventDispatch.GenerateEvent("ExitMotionRollState");
     }
 

@@ -11,11 +11,12 @@ public sealed class MotionStumbleState : MotionRunningState
 
     public override void Enter()
     {
-        Runner.Object.Send("StartStumbleAnim");
+        Kestro.AnimationControl?.StartStumbleAnim();
+        Kestro.AudioControl?.StartStumbleAnim();
         EventDispatch.GenerateEvent("OnKestroStumble");
     }
 
-    public override void Exit() => Runner.Object.Send("StopStumbleAnim");
+    public override void Exit() => Kestro.AnimationControl?.StopStumbleAnim();
 
     public override LightweightTransform CalculateNewTransform(TransformParameters tParams)
     {

@@ -15,6 +15,9 @@ public sealed class StoreAffordableItems : Component
     [Authored] bool m_hidesWhenViewed;
     [Authored] SceneObject? m_ShouldShow;
 
+    /// <summary>How many there are.</summary>
+    [Authored] Text? m_count;
+
     StoreEntry? storeItem;
 
     public static void AddDisabledStoreGroup(EntryType type) => storeGroupsDisabled.Add(type);
@@ -34,6 +37,7 @@ public sealed class StoreAffordableItems : Component
         int count = m_specificItem
             ? StoreUtils.GetAffordableItemCount(storeItem, storeGroupsDisabled, m_hidesWhenViewed)
             : StoreUtils.GetAffordableItemCount(GetStoreEntryType(), storeGroupsDisabled, m_hidesWhenViewed);
+        m_count?.Content = $"{count}";
         ShowChildren(count > 0);
     }
 

@@ -44,13 +44,15 @@ public sealed partial class StoreContent
         _ => entry.m_identifier,
     };
 
-    static void OneShot_SaveData() => PropertyStore.Store(SaveProperty_OneShots, string.Join(',', s_oneShotsPurchased));
-
-    static void OneShot_LoadData(ActiveProperties properties)
+    /// <summary>Whoever owns one of these two has it in stock. Call it when the stock has been loaded, which would undo it.</summary>
+    public static void OneShot_Restock()
     {
-        s_oneShotsPurchased = [.. properties.GetList(SaveProperty_OneShots)];
         foreach (PowerUps.Type kind in (PowerUps.Type[])[PowerUps.Type.FreeRevive, PowerUps.Type.DoubleRing])
             if (OneShot_IsPurchased(SaveProperty_OneShotsPowerUpTag + kind))
                 PowerUpsInventory.ModifyPowerUpStock(kind, Carousel.FrontCharacter, 1, replaceInsteadOfAdding: true);
     }
+
+    static void OneShot_SaveData() => PropertyStore.Store(SaveProperty_OneShots, string.Join(',', s_oneShotsPurchased));
+
+    static void OneShot_LoadData(ActiveProperties properties) => s_oneShotsPurchased = [.. properties.GetList(SaveProperty_OneShots)];
 }

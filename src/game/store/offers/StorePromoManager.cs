@@ -20,6 +20,9 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     List<StorePromo> m_retrievedStorePromos = [];
     StorePromo? m_activeStorePromo;
 
+    /// <summary>Since the main menu came up. Stepping through the offers leads there too.</summary>
+    bool m_wasDialogShown;
+
     /// <summary>The names are roots of the server's flags.</summary>
     public enum StorePromotionRoots
     {
@@ -69,8 +72,10 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     public void ShowActiveDialog()
     {
-        if (m_activeStorePromo is not null)
-            DialogStack.ShowDialog(IsActive(StorePromotionRoots.Starter_pack) ? STARTER_PACK_DIALOG_ID : GENERIC_PROMO_DIALOG_ID);
+        if (m_activeStorePromo is null)
+            return;
+        m_wasDialogShown = true;
+        DialogStack.ShowDialog(IsActive(StorePromotionRoots.Starter_pack) ? STARTER_PACK_DIALOG_ID : GENERIC_PROMO_DIALOG_ID);
     }
 
     /// <summary>Under a payment no promotion ends or begins: the player gets what the card said.</summary>
@@ -139,7 +144,8 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
             SetDate(DateNames.StorePromoDay, DCTime.GetCurrentTime());
         if (isStarter)
             Count(StatNames.StarterPackSeen);
-        ShowActiveDialog();
+        if (!m_wasDialogShown)
+            ShowActiveDialog();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
     }
 
@@ -164,6 +170,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
 
     void Event_MainMenuActive()
     {
+        m_wasDialogShown = false;
         SetActivePromotion();
         StopRoutines();
         StartRoutine(QueuePopUp());

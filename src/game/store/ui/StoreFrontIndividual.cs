@@ -148,7 +148,7 @@ public sealed class StoreFrontIndividual : Component
     bool IsListed(StoreEntry entry)
         => IsShown(entry)
             && !IsOffTheShelf(entry)
-            && !Wallpapers.IsPartlyOwned(entry)
+            && !Wallpapers.IsCheaperInPieces(entry)
             && (!IsPurchased(entry) || entry.Has(StoreEntry.State.ShowIfPurchased))
             && entry.m_payment != PaymentMethod.EventLinked
             && !AgeRestriction.IsRestricted(entry.m_ageGateFeature);

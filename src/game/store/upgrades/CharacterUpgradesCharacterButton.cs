@@ -7,6 +7,7 @@ public sealed class CharacterUpgradesCharacterButton : Component
     [Authored] SceneObject m_lock = null!;
     [Authored] SceneObject m_upgradeArrow = null!;
     [Authored] SceneObject m_maxedCheckmark = null!;
+    [Authored] SceneObject m_affordable = null!;
     [Authored] SceneObject m_selectedButton = null!;
     [Authored] Colour m_lockedColour = Colour.White;
 
@@ -37,6 +38,7 @@ public sealed class CharacterUpgradesCharacterButton : Component
         m_selectedButton.Active = m_character == Carousel.FrontCharacter;
         m_maxedCheckmark.Active = isOwned && IsMaxxed();
         m_upgradeArrow.Active = isOwned && PowerUps.AvailableUpgradesForCharacter(m_character) > 0;
+        m_affordable.Active = !isOwned && MenuCharacterUpgrades.CanBeBought(m_character);
     }
 
     public void Trigger_Select() => MenuCharacterUpgrades.Instance.CharacterSelected(m_character);

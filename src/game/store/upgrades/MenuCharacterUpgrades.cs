@@ -34,6 +34,9 @@ public sealed class MenuCharacterUpgrades : MenuStore
     static IEnumerable<Characters.Type> Shown
         => Characters.KLDCharacter.Where(courier => Carousel.ShouldCharacterShowOnCarousel((int)courier));
 
+    public static bool CanBeBought(Characters.Type courier)
+        => StoreContent.GetStoreEntryForCharacter(courier) is { } entry && StoreUtils.IsAffordable(entry, courier);
+
     public static Sprite? GetCharacterFullImage(Characters.Type character) => Assets.Find<Sprite>($"portraits/{character}");
 
     public override IEnumerator Preload()
@@ -105,9 +108,6 @@ public sealed class MenuCharacterUpgrades : MenuStore
         else if (m_areButtonsMissing)
             ArrangeButtons();
     }
-
-    static bool CanBeBought(Characters.Type courier)
-        => StoreContent.GetStoreEntryForCharacter(courier) is { } entry && StoreUtils.IsAffordable(entry, courier);
 
     /// <summary>A video that was skipped, or never came, leaves the upgrade free.</summary>
     static void OnRewardedVideoReceivedReward(JXAds.SDKNetwork network, JXAds.AdType advertType, bool success, string? rewardID)

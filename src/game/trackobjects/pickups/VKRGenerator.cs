@@ -115,6 +115,10 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 
         if (TryBeginNewDay() || isChoiceDue)
             ChooseNextSpawnDistance();
+
+        // One that he never reached is due where it lay: else it would keep ahead of short runs for ever.
+        if (!TutorialSystem.IsTeaching && m_spawnMarkerDist > m_playerDistAtStartOfRun)
+            m_nextSpawnMarker = m_spawnMarkerDist;
     }
 
     void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request)

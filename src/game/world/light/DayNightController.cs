@@ -47,8 +47,8 @@ public sealed class DayNightController : MonoSingleton<DayNightController>
 
     public void ResetTimeOfDay()
     {
-        // Asked while the track is built: only one for a run of the event itself may begin at its hour.
-        bool isForEvent = FestiveEventManager.FestiveEventNeedsToRefreshTrack();
+        // Asked while the track is built: only one for a run of the event itself may begin at its hour. An hour for all runs goes first.
+        bool isForEvent = m_forcedTimeOfDayIndex == None && FestiveEventManager.FestiveEventNeedsToRefreshTrack();
         TimeOfDay? ofEvent = isForEvent ? FestiveEventManager.GetFestiveEvent()!.m_firstTimeOfDay : null;
         UpdateTimeOfDay(ofEvent ?? (TimeOfDay)m_forcedTimeOfDayIndex);
     }

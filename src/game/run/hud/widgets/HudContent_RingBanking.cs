@@ -60,7 +60,7 @@ public sealed class HudContent_RingBanking : MonoSingleton<HudContent_RingBankin
     protected override void LateStep()
     {
         m_tally.Advance();
-        m_ringsBanked.Write(m_tally.Shown);
+        m_ringsBanked.Write(LanguageUtils.FormatNumber(m_tally.Shown, stackalloc char[LanguageUtils.LongestNumber]));
     }
 
     protected override void OnDisabled()

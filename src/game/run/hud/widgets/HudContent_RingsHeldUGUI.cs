@@ -55,6 +55,7 @@ public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHel
     protected override void LateStep()
     {
         m_banking.Advance();
-        m_ringsHeld_Text.Write(m_banking.IsMoving ? m_banking.Shown : RingStorage.HeldRings);
+        int shown = m_banking.IsMoving ? m_banking.Shown : RingStorage.HeldRings;
+        m_ringsHeld_Text.Write(LanguageUtils.FormatNumber(shown, stackalloc char[LanguageUtils.LongestNumber]));
     }
 }
