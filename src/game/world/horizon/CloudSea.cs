@@ -6,6 +6,8 @@ public sealed class CloudSea : Component
     const int Clouds = 150, CloudsBelow = 22, Birds = 14, Balloons = 10;
     const float GoldenAngle = 2.39996f, GrowsOver = 22;
 
+    static readonly Colour s_floorPaint = Colour.Parse("#BABAE0");
+
     [Authored] Mesh m_floor = null!;
     [Authored] Mesh m_bird = null!;
     [Authored] Mesh m_balloon = null!;
@@ -23,9 +25,11 @@ public sealed class CloudSea : Component
             return;
         // It travels with the camera: the world below is laid anew in mid-flight, and the runner put elsewhere.
         Matrix4x4 middle = Matrix4x4.CreateTranslation(eye with { Y = Heights.Clouds });
-        Draw.Mesh(
-            m_floor, m_floorMaterial, middle,
-            Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) with { A = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds, eye.Y) });
+        Colour paint = s_floorPaint with { A = Maths.SmoothStep(Heights.Clouds + 2, Heights.AboveClouds, eye.Y) };
+        Colour floor = Colour.Lerp(sky.CloudShade, sky.CloudLight, .7f) * paint;
+        m_floorMaterial.Set("foot", floor);
+        m_cloudMaterial.Set("foot", floor);
+        Draw.Mesh(m_floor, m_floorMaterial, middle, floor);
         for (int i = 0; i < Clouds; i++)
             Draw.Mesh(m_clouds[i % m_clouds.Count], m_cloudMaterial, Cloud(i, grown) * middle, sky.CloudLight);
 

@@ -67,8 +67,8 @@ public static partial class VorlaskZone
                 Nature.GrassTuft(4, "#8FB0D8", "#F0F8FF", 0.24f, 4),
             ],
             [
-                Ground.Cushion(0.75f, "#B8CEF2", Snow, 0.55f).Scaled(1, 1, 1.7f).At(0.5f, 0, 0),
-                Ground.Cushion(0.5f, "#B8CEF2", Snow, 0.6f).Scaled(1, 1, 1.4f).At(0.15f, 0, 0),
+                Ground.Cushion(0.75f, "#B8CEF2", Snow, 0.55f).Scaled(1, 1, 1.7f).At(0.95f, 0, 0),
+                Ground.Cushion(0.5f, "#B8CEF2", Snow, 0.6f).Scaled(1, 1, 1.4f).At(0.75f, 0, 0),
                 Shard(0.14f, 0.9f).Turned(0, 0, 20).Append(Shard(0.1f, 0.5f).Turned(0, 0, -12)).Append(Shard(0.1f, 0.6f).Turned(0, 12, 0).At(0.1f, 0, 0.2f)).At(0.75f, 0, 0),
             ]);
     }
