@@ -7,8 +7,8 @@ public sealed partial class CameraTypeSpring : SpringCameraType
     const float c_fThreshold = 25, ApproachTimeOut = 4;
     const float OnCircleSqrError = .06f;
 
-    /// <summary>How fast the orbit makes up what the approach was behind, in shares of it a second.</summary>
-    const float LagFade = 8;
+    /// <summary>Seconds in which the orbit slows down from the approach, and makes up what that was behind.</summary>
+    const float LagSmoothing = .25f;
 
     static readonly string[] s_events =
     [
@@ -33,8 +33,8 @@ public sealed partial class CameraTypeSpring : SpringCameraType
     /// <summary>Where the runner was in the last frame.</summary>
     Vector3 m_runner;
 
-    /// <summary>From the circle to where the approach has ended; it fades.</summary>
-    Vector3 m_lag;
+    /// <summary>From the circle to where the approach has ended, and how fast that was; both fade.</summary>
+    Vector3 m_lag, m_lagVelocity;
 
     public override string Name => "SpringCam";
 
@@ -125,7 +125,7 @@ public sealed partial class CameraTypeSpring : SpringCameraType
     {
         Vector3 start = CameraTypeMain.Instance.Transform.Position, place = start, velocity = Vector3.Zero;
         float climbTime = 8 / (3 * Period);
-        (originalKestroForward, m_orbitTime) = (Mesh.Forward, 0);
+        (originalKestroForward, m_orbitTime, m_lagVelocity) = (Mesh.Forward, 0, Vector3.Zero);
         while (true)
         {
             Vector3 target = CalculateOrbitPosAtTime(m_orbitTime) + Mesh.Up * m_climbYOffset.At(m_orbitTime * climbTime), away = Vector3.Abs(place - target);
@@ -133,7 +133,10 @@ public sealed partial class CameraTypeSpring : SpringCameraType
             place = isLost ? target : Maths.SmoothDamp(place, target, ref velocity, m_climbSmoothing);
             m_lag = place - target;
             if (MayDescend || m_orbitTime >= climbTime && Vector3.DistanceSquared(place, target) < OnCircleSqrError)
+            {
+                m_lagVelocity = Vector3.Cross(Mesh.Up, place - Mesh.Position) * (float.DegreesToRadians(m_orbitAngularVelocity) * (1 - OrbitPace));
                 yield break;
+            }
             Watch(place with { Y = Math.Max(start.Y, place.Y) }, Vector3.Zero);
             yield return null;
             m_orbitTime += Time.Delta;
@@ -153,8 +156,8 @@ public sealed partial class CameraTypeSpring : SpringCameraType
                 m_orbitTime -= Period;
             if (MayDescend)
                 yield break;
-            m_lag *= MathF.Exp(-LagFade * Time.Delta);
             Watch(place + m_lag, Transform.Right * m_headshakeOffset + Hint());
+            m_lag = Maths.SmoothDamp(m_lag, Vector3.Zero, ref m_lagVelocity, LagSmoothing);
             yield return null;
         }
     }

@@ -109,6 +109,7 @@ public partial class KestroAnimationControl
         if (m_ball == JumpBall)
             IsBallShown = false;
         IsBallColliderEnabled = false;
+        m_hasJumpEnded = true;
     }
 
     void ShowBall(BallClips ball)

@@ -10,6 +10,7 @@ public partial class KestroAnimationControl
     [Authored] KestroParticleSystem m_rollKickupParticles = new();
     [Authored] KestroParticleSystem m_spinParticles = new();
     [Authored] KestroParticleSystem m_groundSlamParticles = new();
+    [Authored] KestroParticleSystem m_landingParticles = new();
     [Authored] ParticleSystem? m_splatParticles;
     [Authored] ParticleSystem? m_smashThroughParticles;
     [Authored] ParticleConfig? sploshParticles;
@@ -20,6 +21,7 @@ public partial class KestroAnimationControl
     [Authored] ParticleSystem? m_runParticlesRight;
 
     SploshState m_sploshState;
+    bool m_hasJumpEnded;
 
     public enum SploshState
     {
@@ -52,6 +54,7 @@ public partial class KestroAnimationControl
         m_rollKickupParticles.Stop();
         m_spinParticles.Stop();
         m_groundSlamParticles.Stop();
+        m_landingParticles.Stop();
     }
 
     void UpdateEffects(KestroSplineTracker runner)
@@ -61,6 +64,11 @@ public partial class KestroAnimationControl
         bool isRolledUp = isBall && runner.IsDiving || IsBallShown && (m_ball == JumpBall || m_ball == RollBall);
         ShowRolledUp(isRolledUp && (isBall || !IsUnderWay(m_ball!.Value.Start)));
         m_groundSlamParticles.StopWhenOver();
+        m_landingParticles.StopWhenOver();
+        // Only now is it known whether there was a floor.
+        if (m_hasJumpEnded && runner.JumpHeight == 0 && !runner.IsFalling())
+            m_landingParticles.Play();
+        m_hasJumpEnded = false;
         m_rollKickupParticles.KeepPlaying(isRolledUp && runner.JumpHeight == 0);
         m_spinParticles.KeepPlaying(isRolledUp);
     }
