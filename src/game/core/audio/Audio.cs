@@ -7,6 +7,7 @@ public sealed class Audio : MonoSingleton<Audio>
 
     /// <summary>How far the pitch of a varied sound may go up or down, as a share of it.</summary>
     const float PitchSpread = .03f;
+    const int PitchShades = 16;
 
     static float s_sfxVolume = 1, s_musicVolume = 1, s_globalVolume = 1;
 
@@ -47,6 +48,15 @@ public sealed class Audio : MonoSingleton<Audio>
 
     /// <summary>For what is heard every few seconds: it never repeats to the sample.</summary>
     public static void PlayVaried(AudioClip? clip) => PlayClip(clip, loop: false, Chance.Between(1 - PitchSpread, 1 + PitchSpread));
+
+    /// <summary>One of them; a single draw gives the clip and its pitch.</summary>
+    public static void PlayVaried(AudioClip[] clips)
+    {
+        if (clips.Length == 0)
+            return;
+        (int clip, int shade) = Math.DivRem(Chance.Below(clips.Length * PitchShades), PitchShades);
+        PlayClip(clips[clip], loop: false, 1 + PitchSpread * (2f * shade / (PitchShades - 1) - 1));
+    }
 
     /// <summary>The handle is null without a clip or a free source. Once its sound is over it may come to mean another.</summary>
     public static Transform? PlayClip(AudioClip? clip, bool loop, float pitch = 1, float volume = 1)

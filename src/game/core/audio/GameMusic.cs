@@ -22,7 +22,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     MusicVoice m_menu = null!, m_gameOver = null!, m_boss = null!, m_jog = null!, m_run = null!, m_sprint = null!, m_air = null!;
     MusicVoice[] m_voices = [], m_layers = [];
-    float m_layerSeconds;
+    float m_layerSeconds, m_pace;
     bool m_isInAir, m_hasBossMusicStarted, m_isHeld;
 
     public enum Piece
@@ -165,11 +165,13 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     void MixRun()
     {
-        float speed = Kestro.Tracker?.Speed ?? 0;
+        // A roll's surge is over before a bar is: the layers would only swell up and down at random.
+        if (Kestro.Tracker is not { IsRolling: true })
+            m_pace = Kestro.Tracker?.Speed ?? 0;
         m_air.FadeTo(m_isInAir ? 1 : 0, m_layerSeconds);
         m_jog.FadeTo(m_isInAir ? 0 : 1, m_layerSeconds);
-        m_run.FadeTo(!m_isInAir && speed >= m_runSpeed ? 1 : 0, m_layerSeconds);
-        m_sprint.FadeTo(!m_isInAir && speed >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
+        m_run.FadeTo(!m_isInAir && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
+        m_sprint.FadeTo(!m_isInAir && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
         if (!m_isInAir && m_jog.Level >= 1)
             m_layerSeconds = BarSeconds;
     }

@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class RandomAudioClipPlayer
 {
     const int DrawsForEachClip = 5;
-    const float LeastFrequency = 1e-6f;
+    const float LeastFrequency = 1e-6f, FootSpread = .04f;
 
     [Authored] public List<AudioClip> m_clipList = [];
 
@@ -44,6 +44,8 @@ public sealed class RandomAudioClipPlayer
         }
         m_fTimer = 0;
         m_nTableIndex = (m_nTableIndex + 1) % m_random.Count;
-        Audio.PlayClip(m_clipList[m_random[m_nTableIndex]], loop: false);
+        // Left and right never sound the same, even when they draw one clip.
+        float pitch = m_nTableIndex % 2 == 0 ? 1 + FootSpread : 1 - FootSpread;
+        Audio.PlayClip(m_clipList[m_random[m_nTableIndex]], loop: false, pitch);
     }
 }

@@ -124,11 +124,7 @@ public sealed class KestroAudioControl : Component
         Play(Boosters.IsBoosterActive(PowerUps.Type.Booster_SpringBonus) ? m_boosterSpringAudioClip : m_springAudioClip);
     }
 
-    public static void playRandomVoice(AudioClip[] voices)
-    {
-        if (voices.Length > 0)
-            Play(voices[Chance.Below(voices.Length)]);
-    }
+    public static void playRandomVoice(AudioClip[] voices) => Audio.PlayVaried(voices);
 
     protected override void Wake() => m_hub = CharacterAnimationControl.Instance;
 

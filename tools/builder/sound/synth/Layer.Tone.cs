@@ -8,6 +8,9 @@ public sealed partial class Layer
         const int ControlStep = 16;
         const float SecondsOfSoftEnd = 0.004f;
 
+        /// <summary>Phases from which two to five waves neither cancel nor pile up in their lower partials.</summary>
+        static readonly float[] s_starts = [0, 0.95f, 0.32f, 0.8f, 0.72f];
+
         readonly Layer m_voice;
         readonly Note m_note;
         readonly Curve m_pitch;
@@ -73,12 +76,13 @@ public sealed partial class Layer
         /// <summary>The factor that takes a sound to a thousandth in that time.</summary>
         static float FallWithin(float seconds) => MathF.Exp(-6.9f / (seconds * Clip.Rate));
 
+        /// <summary>Every stroke begins with nearly the same phases: left to chance, one note booms and the next sounds hollow.</summary>
         void Spread()
         {
             int voices = m_phases.Length;
             for (int v = 0; v < voices; v++)
             {
-                m_phases[v] = voices == 1 ? 0 : 0.5f + 0.5f * Dice.Roll(m_seed + 17, v);
+                m_phases[v] = voices == 1 ? 0 : Turned(s_starts[v % s_starts.Length], 0.03f * Dice.Roll(m_seed + 17, v));
                 m_detunes[v] = voices == 1 ? 1 : MathF.Pow(2, m_voice.m_spread * (2f * v / (voices - 1) - 1) / 1200);
             }
         }
