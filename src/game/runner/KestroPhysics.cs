@@ -21,7 +21,7 @@ public sealed class KestroPhysics
     float m_dashTimer;
     float m_lastTargetDashSpeed;
 
-    IJumpCurve? m_jump;
+    Jump? m_jump;
     float m_currentJumpHeight;
 
     public KestroPhysics(KestroHandling handling)
@@ -56,10 +56,9 @@ public sealed class KestroPhysics
     public float TimeSpentNotRolling { get; set; }
 
     public bool IsJumping => m_jump is not null;
-    public float TimeInJump { get; private set; }
-    public float JumpDuration => m_jump?.JumpDuration ?? 0;
-    public float JumpTimeRemaining => JumpDuration - TimeInJump;
-    public float JumpProgress => JumpDuration > 0 ? TimeInJump / JumpDuration : 0;
+    public Jump? CurrentJump => m_jump;
+    public float JumpTimeRemaining => m_jump?.TimeRemaining ?? 0;
+    public float JumpProgress => m_jump is { Duration: > 0 } jump ? jump.Time / jump.Duration : 0;
 
     public float JumpHeight
     {
@@ -101,29 +100,19 @@ public sealed class KestroPhysics
 
     public void StartJump() => StartJump(m_handling.CreateJump());
 
-    public void StartJump(IJumpCurve jumpCurve)
-    {
-        m_jump = jumpCurve;
-        SetJumpTime(0);
-    }
+    public void StartJump(IJumpCurve jumpCurve) => SetJump(new(jumpCurve));
 
     /// <summary>Puts him at the apex of a standard jump.</summary>
-    public void StartFall()
-    {
-        StartJump();
-        SetJumpTime(JumpDuration / 2);
-    }
+    public void StartFall() => SetJump(Jump.FromApex(m_handling.CreateJump()));
 
     /// <summary>True when the jump's time is over.</summary>
     public bool UpdateJump(bool pauseHalfway)
     {
-        float time = TimeInJump + Time.Delta;
-
-        // A jump that is past its apex is held where it is, not lifted back there.
-        if (pauseHalfway)
-            time = Math.Min(time, Math.Max(JumpDuration / 2, TimeInJump));
-        SetJumpTime(Math.Min(time, JumpDuration));
-        return time > JumpDuration;
+        if (m_jump is not { } jump)
+            return true;
+        bool isOver = jump.Advance(Time.Delta, pauseHalfway);
+        SetJump(jump);
+        return isOver;
     }
 
     public void ClearJump() => m_jump = null;
@@ -148,10 +137,10 @@ public sealed class KestroPhysics
 
     void Event_OnKestroResurrection() => m_accelerationBoostFactor = RespawnAccelerationFactor;
 
-    void SetJumpTime(float time)
+    void SetJump(Jump jump)
     {
-        TimeInJump = time;
-        m_currentJumpHeight = m_jump?.CalculateHeight(time) ?? 0;
+        m_jump = jump;
+        m_currentJumpHeight = jump.Height;
     }
 
     float UpdateDashBonus()

@@ -5,6 +5,7 @@ record struct Forecast(float Distance, Track.Lane Lane, Forecast.Poses Pose, flo
 {
     const float EaseOut = 3;
 
+    Jump m_jump;
     float m_strafeFrom;
     float m_strafeTime;
     float m_strafeDuration;
@@ -32,7 +33,7 @@ record struct Forecast(float Distance, Track.Lane Lane, Forecast.Poses Pose, flo
         return runner.InternalMotionState.CurrentState switch
         {
             MotionRunningState => now,
-            MotionJumpState => now with { Pose = Poses.Jumping, PoseTime = physics.TimeInJump },
+            MotionJumpState when physics.CurrentJump is { } jump => now with { Pose = Poses.Jumping, PoseTime = jump.Time, m_jump = jump },
             MotionRollState roll => now with { Pose = Poses.Rolling, PoseTime = roll.ElapsedTime },
             _ => null,
         };
@@ -46,7 +47,7 @@ record struct Forecast(float Distance, Track.Lane Lane, Forecast.Poses Pose, flo
             case (Move.None, _): return true;
             case (Move.Left, not Poses.Diving): return TryStrafe(Lane - 1);
             case (Move.Right, not Poses.Diving): return TryStrafe(Lane + 1);
-            case (Move.Jump, Poses.Running or Poses.Rolling): Become(Poses.Jumping); return true;
+            case (Move.Jump, Poses.Running or Poses.Rolling): TakeOff(); return true;
             case (Move.Roll, Poses.Jumping): Become(Poses.Diving); return true;
             case (Move.Roll, Poses.Running) when PoseTime > Handling.RollCoolDownDuration: Become(Poses.Rolling); return true;
             default: return false;
@@ -59,12 +60,15 @@ record struct Forecast(float Distance, Track.Lane Lane, Forecast.Poses Pose, flo
         PoseTime += seconds;
         m_strafeTime += seconds;
         if (Pose == Poses.Jumping)
-            Height = Handling.CreateJump().CalculateHeight(PoseTime);
+        {
+            m_jump.Advance(seconds);
+            Height = m_jump.Height;
+        }
         if (Pose == Poses.Diving)
             Height = Math.Max(0, Height - Handling.DiveSpeed * seconds);
 
-        if (Pose == Poses.Jumping && PoseTime >= Handling.JumpDuration)
-            (Pose, PoseTime) = (Poses.Running, Handling.JumpDuration);
+        if (Pose == Poses.Jumping && m_jump.TimeRemaining <= 0)
+            Pose = Poses.Running;
         else if (Pose == Poses.Diving && Height == 0)
             Become(Poses.Rolling);
         else if (Pose == Poses.Rolling && PoseTime >= Handling.RollDuration && hasRoomToStand)
@@ -73,10 +77,16 @@ record struct Forecast(float Distance, Track.Lane Lane, Forecast.Poses Pose, flo
 
     void Become(Poses pose) => (Pose, PoseTime) = (pose, 0);
 
+    void TakeOff()
+    {
+        Become(Poses.Jumping);
+        m_jump = new(Handling.CreateJump());
+    }
+
     bool TryStrafe(Track.Lane lane)
     {
         float inAir = Handling.StrafeDuration * Handling.AirStrafeDurationMultiplier;
-        bool isTooLate = Pose == Poses.Jumping && Handling.JumpDuration - PoseTime < inAir * 0.6f;
+        bool isTooLate = Pose == Poses.Jumping && m_jump.TimeRemaining < inAir * 0.6f;
         if (isTooLate || lane is < Track.Lane.Left or > Track.Lane.Right)
             return false;
         (m_strafeFrom, m_strafeTime, m_strafeDuration) = (Aside, 0, Pose == Poses.Jumping ? inAir : Handling.StrafeDuration);
