@@ -54,6 +54,21 @@ public class AnalyticsTest
     }
 
     [Fact]
+    public void A_run_is_reported_with_the_level_of_each_upgrade_that_the_store_sells()
+    {
+        BootedGame game = BootedGame.InMenu();
+        Hub.RunStart(Characters.Type.Kestro);
+        foreach (StoreContent.StoreEntry upgrade in PowerUps.UpgradesOf(Characters.Type.Kestro))
+        {
+            PowerUpsInventory.ModifyPowerUpLevel(upgrade.m_powerUpType, Characters.Type.Kestro, 1);
+            Hub.RunStart(Characters.Type.Kestro);
+        }
+
+        // A level that is left out would leave the next record as it was.
+        Assert.Distinct(Stored(game).Where(stored => stored.Name == "newRunStart").Select(stored => stored.Fields["UpgradeData"]));
+    }
+
+    [Fact]
     public void A_tutorial_section_is_passed_when_the_next_is_the_furthest_reached()
     {
         BootedGame game = BootedGame.InMenu();
