@@ -86,6 +86,30 @@ public class RunnerPresentationTest
         Assert.Equal($"{clips}, springprepare, Kst_SpringLand, run", string.Join(", ", seen));
     }
 
+    [Theory]
+    [InlineData("run", 10)]
+    [InlineData("fastrun", 15)]
+    [InlineData("runback", 15)]
+    public void In_every_gait_a_foot_that_has_landed_goes_as_fast_as_the_road(string name, float road)
+    {
+        const float Seconds = .02f;
+        string[] gaits = [.. Loop.Doors.Files.List("clips/").Where(file => file.EndsWith($"/{name}.clip", StringComparison.Ordinal))];
+        Assert.Contains($"clips/heavy/{name}.clip", gaits);
+        foreach (string gait in gaits)
+        {
+            SceneObject figure = Assets.Load<SceneObject>("characters/Kestro").Copy();
+            Transform foot = figure.Find("BoneRoot/kst_Bip/kst_Bip_Pelvis/kst_Bip_L_Thigh/kst_Bip_L_Calf/kst_Bip_L_Foot")!.Transform;
+            ClipPlayer player = figure.Need<ClipPlayer>();
+            player.Clips = [Assets.Load<Clip>(gait["clips/".Length..^".clip".Length])];
+            player.Play(name);
+            player.Sample();
+            float landed = foot.Position.Z;
+            player[name]!.Position = Seconds;
+            player.Sample();
+            Assert.Equal(road, (landed - foot.Position.Z) / Seconds, road * .06f);
+        }
+    }
+
     [Fact]
     public void A_gesture_in_the_sky_is_danced_over_the_flight()
     {

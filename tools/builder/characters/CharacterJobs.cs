@@ -54,8 +54,8 @@ static class CharacterJobs
 
     static void MakeTemplates(Output to, string[] names)
     {
-        var writer = new CourierWriter(to);
-        writer.WriteRig(Clip.ReadAll(Clips).Select(clip => clip.Name));
+        var writer = new CourierWriter(to, Clip.ReadAll(Clips));
+        writer.WriteRig();
         foreach (string name in names)
             writer.Write(Shape(name));
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using Farlane.Characters;
@@ -9,7 +10,7 @@ namespace Farlane.Builder;
 /// All couriers have the same bones, so each of their templates is a common one with other measures: characters/NAME is the
 /// bare figure on characters/rig, couriers/NAME the runner of a game on presentation/courier.
 /// </summary>
-sealed class CourierWriter(Output to)
+sealed class CourierWriter(Output to, List<Clip> clips)
 {
     public const string OwnTemplates = "content/prefabs/presentation/couriers";
     public const string Voices = "content/recipes/sound/effects/voices.txt";
@@ -24,8 +25,8 @@ sealed class CourierWriter(Output to)
 
     readonly string[] m_cast = [.. File.ReadLines(Voices).Where(line => line.StartsWith("cast runner ")).Select(line => line.Split(' ')[2])];
 
-    public void WriteRig(IEnumerable<string> clips) => to.Template("characters/rig", Object("Rig",
-        new XElement("ClipPlayer", Set("clips", clips), Set("playAtStart", "run"), Set("softensCuts", "0.12")),
+    public void WriteRig() => to.Template("characters/rig", Object("Rig",
+        new XElement("ClipPlayer", Clips(""), Set("playAtStart", "run"), Set("softensCuts", "0.12")),
         Object("Body", Set("layer", "Runner"),
             new XElement("MeshRenderer", Set("material", "character"), Set("bones", s_bones.Select(bone => $"../{PathOf(bone)}")))),
         Object("LookAt"),
@@ -34,9 +35,10 @@ sealed class CourierWriter(Output to)
     public void Write(Figure figure)
     {
         string name = figure.Name;
-        to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), Measures(figure)));
-        to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(name), Colours(figure),
-            Part("Mesh", Measures(figure), Gloves(figure.Skeleton), RolledUp(figure))));
+        XElement? run = figure.Gait is { } gait ? Run(gait) : null;
+        to.Template($"characters/{name}", Object(name, Set("prefab", "characters/rig"), run, Measures(figure)));
+        to.Template($"couriers/{name}", Object(name, Set("prefab", Basis(name)), Voice(figure), Colours(figure),
+            Part("Mesh", run, Measures(figure), Gloves(figure.Skeleton), RolledUp(figure))));
         to.Text($"{BundleRecipe.PackedOnly}/scenes/character_{name.ToLowerInvariant()}.xml",
             $"<scene>\n  <object prefab=\"couriers/{name}\"/>\n</scene>\n");
     }
@@ -54,18 +56,42 @@ sealed class CourierWriter(Output to)
     }
 
     /// <summary>A costume does not change the voice: Blix_Pirate speaks as blix.</summary>
-    XElement Voice(string name)
+    XElement Voice(Figure figure)
     {
-        string cast = name.ToLowerInvariant().Split('_').FirstOrDefault(m_cast.Contains)
-            ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {name}");
+        string cast = figure.Name.ToLowerInvariant().Split('_').FirstOrDefault(m_cast.Contains)
+            ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {figure.Name}");
         XAttribute Lines(string member, int count) => Set(member, Enumerable.Range(1, count).Select(line => $"{cast}/m_{member}_{line}"));
         return new XElement("KestroAudioControl",
             Lines("voiceJump", 3),
             Lines("voiceCheer", 3),
             Lines("voiceDeathFall", 2),
             Lines("voiceDeathBounced", 2),
-            Set("voiceDamage", $"{cast}/m_voiceDamage"));
+            Set("voiceDamage", $"{cast}/m_voiceDamage"),
+            figure.Gait is { } gait ? Footsteps(gait.Style) : null);
     }
+
+    XElement Run(Line gait)
+    {
+        if (!clips.Exists(clip => clip.Name == $"{gait.Style}/run"))
+            throw gait.Wrong($"nobody knows how to run '{gait.Style}'");
+        return new XElement("ClipPlayer", Clips(gait.Style));
+    }
+
+    /// <summary>As many a second as feet fall in his sprint.</summary>
+    IEnumerable<XElement> Footsteps(string gait)
+    {
+        string frequency = (2 / ClipOf(gait, "fastrun").Length).ToString("0.#", CultureInfo.InvariantCulture);
+        foreach (string ground in new[] { "Grass", "Stone" })
+            yield return new XElement($"runningOn{ground}",
+                Set("frequency", frequency),
+                Set("clipList", Enumerable.Range(1, 4).Select(step => $"m_RunningOn{ground}_{step}")));
+    }
+
+    XAttribute Clips(string gait)
+        => Set("clips", clips.Where(clip => !clip.Name.Contains('/')).Select(clip => ClipOf(gait, clip.Name).Name));
+
+    /// <summary>"heavy/run" in place of "run", where the gait has one of its own.</summary>
+    Clip ClipOf(string gait, string name) => clips.Find(clip => clip.Name == $"{gait}/{name}") ?? clips.First(clip => clip.Name == name);
 
     static IEnumerable<XElement> Measures(Figure figure) =>
     [
