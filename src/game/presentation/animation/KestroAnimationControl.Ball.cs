@@ -109,7 +109,6 @@ public partial class KestroAnimationControl
         if (m_ball == JumpBall)
             IsBallShown = false;
         IsBallColliderEnabled = false;
-        m_hasJumpEnded = true;
     }
 
     void ShowBall(BallClips ball)

@@ -21,7 +21,6 @@ public partial class KestroAnimationControl
     [Authored] ParticleSystem? m_runParticlesRight;
 
     SploshState m_sploshState;
-    bool m_hasJumpEnded;
 
     public enum SploshState
     {
@@ -31,6 +30,13 @@ public partial class KestroAnimationControl
     }
 
     public void OnSlam() => m_groundSlamParticles.Play();
+
+    /// <summary>The end of a jump or of the bounce off an enemy, on a floor.</summary>
+    public void OnLanding()
+    {
+        if (m_hub.StateCharacter == STATE_CHARACTER.CHARACTER)
+            m_landingParticles.Play();
+    }
 
     public void PlayEffectSplosh()
     {
@@ -65,10 +71,6 @@ public partial class KestroAnimationControl
         ShowRolledUp(isRolledUp && (isBall || !IsUnderWay(m_ball!.Value.Start)));
         m_groundSlamParticles.StopWhenOver();
         m_landingParticles.StopWhenOver();
-        // Only now is it known whether there was a floor.
-        if (m_hasJumpEnded && runner.JumpHeight == 0 && !runner.IsFalling())
-            m_landingParticles.Play();
-        m_hasJumpEnded = false;
         m_rollKickupParticles.KeepPlaying(isRolledUp && runner.JumpHeight == 0);
         m_spinParticles.KeepPlaying(isRolledUp);
     }

@@ -87,6 +87,6 @@ public sealed class MotionPostAttackState : MotionLeapState
         EventDispatch.GenerateEvent("OnKestroAttackEnd");
         Kestro.AnimationControl?.StopRollAnim();
         CharacterAnimationControl.Instance?.MotionJumpExit();
-        EndOnGround(tParams, Queued);
+        EndLeap(tParams);
     }
 }

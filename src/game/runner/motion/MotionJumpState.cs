@@ -84,7 +84,7 @@ public sealed class MotionJumpState : MotionLeapState
 
     void Land(in TransformParameters tParams)
     {
-        EndOnGround(tParams, Queued);
+        EndLeap(tParams);
         Kestro.AnimationControl?.StopJumpAnim();
     }
 }

@@ -21,6 +21,13 @@ public abstract class MotionLeapState : MotionState
 
     public override MotionState? OnAttack(Vector2 tap) => Attack(TargetManager.instance()?.getClosestTarget(tap));
 
+    protected void EndLeap(in TransformParameters tParams)
+    {
+        if (!HasNoFloor(tParams))
+            Kestro.AnimationControl?.OnLanding();
+        EndOnGround(tParams, Queued);
+    }
+
     protected MotionAttackState? Attack(Enemy? target)
     {
         if (target is null)
