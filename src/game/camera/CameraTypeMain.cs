@@ -112,7 +112,7 @@ public sealed class CameraTypeMain : CameraType
         if (m_previousCameraToTrack is not { } previous)
             return;
         m_transitionTimer += Time.Delta;
-        float progress = m_transitionDuration > 0 ? Math.Min(1, m_transitionTimer / m_transitionDuration) : 0;
+        float progress = m_transitionDuration > 0 ? Maths.SmoothStep(0, m_transitionDuration, m_transitionTimer) : 0;
         wanted = CameraPose.Lerp(CameraPose.Of(previous) + m_previousOffset, wanted, progress);
         fov = float.Lerp(previous.Properties.FOVInThisWindow, fov, progress);
         if (m_transitionTimer <= m_transitionDuration)

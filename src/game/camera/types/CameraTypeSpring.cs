@@ -8,7 +8,7 @@ public sealed partial class CameraTypeSpring : SpringCameraType
     const float OnCircleSqrError = .06f;
 
     /// <summary>Seconds in which the orbit slows down from the approach, and makes up what that was behind.</summary>
-    const float LagSmoothing = .25f;
+    const float LagSmoothing = .45f;
 
     static readonly string[] s_events =
     [
