@@ -10,6 +10,8 @@ public partial class KestroAnimationControl
 
     [Authored] string m_hopLeftName = "hopleft";
     [Authored] string m_hopRightName = "hopright";
+    [Authored] string m_hopLeftEndAnimName = "";
+    [Authored] string m_hopRightEndAnimName = "";
 
     /// <summary>The share of a lane change that its hop takes.</summary>
     [Authored] float hopLengthScale = .9f;
@@ -30,6 +32,15 @@ public partial class KestroAnimationControl
         Stationary,
         Backwards,
         Forwards,
+    }
+
+    /// <summary>He has come to the new lane, and catches himself. The hop is over at once, so that the next one can begin.</summary>
+    public void EndHop()
+    {
+        if (IsPlaying(m_hopLeftName))
+            PlayAnimation(m_hopLeftEndAnimName);
+        else if (IsPlaying(m_hopRightName))
+            PlayAnimation(m_hopRightEndAnimName);
     }
 
     public void StartStumbleAnim()

@@ -67,6 +67,8 @@ public class MotionGroundStrafeState : MotionStrafeState
     void OnStrafeCompletion(in TransformParameters tParams)
     {
         Runner.StrafeHelper = null;
+        if (m_queuedMove.IsNone)
+            Kestro.AnimationControl?.EndHop();
         EndOnGround(tParams, m_queuedMove);
     }
 }
