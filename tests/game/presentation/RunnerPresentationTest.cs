@@ -127,7 +127,7 @@ public class RunnerPresentationTest
         Assert.Equal(1.2f, m_control.StartSplatAnim(KestroAnimationControl.SplatType.Backwards));
         EventDispatch.GenerateEvent("ResetGameState", GameState.Mode.PauseMenu);
         Pass(3);
-        Assert.Equal("splatback", Showing);
+        Assert.Equal("splatbackrest", Showing);
         EventDispatch.GenerateEvent("OnKestroResurrection");
         Pass(.1);
         Assert.Equal(("run", "CapsuleCollider"), (Showing, Colliders));

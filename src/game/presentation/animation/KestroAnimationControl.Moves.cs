@@ -76,8 +76,17 @@ public partial class KestroAnimationControl
             _ => m_stationarySplatAnim.Length > 0 ? m_stationarySplatAnim[Chance.Below(m_stationarySplatAnim.Length)] : "",
         };
         Play(clip, Clip.Wrap.Hold, SplatFade);
+        StartRoutine(RestAfter(clip));
         OneShotParticleFX(m_splatParticles, attachToWorld: true);
         return m_animComponent[clip]?.Length ?? SplatWithoutClip;
+    }
+
+    /// <summary>He lies there until the player has decided. Each crash ends in a pose of its own, so each has a rest of its own.</summary>
+    IEnumerator RestAfter(string splat)
+    {
+        while (IsUnderWay(splat))
+            yield return null;
+        Play($"{splat}rest", Clip.Wrap.Loop, SplatFade);
     }
 
     public void OnDashBegin()
