@@ -7,7 +7,6 @@ public sealed class Audio : MonoSingleton<Audio>
 
     /// <summary>How far the pitch of a varied sound may go up or down, as a share of it.</summary>
     const float PitchSpread = .03f;
-    const int PitchShades = 16;
 
     static float s_sfxVolume = 1, s_musicVolume = 1, s_globalVolume = 1;
 
@@ -49,13 +48,14 @@ public sealed class Audio : MonoSingleton<Audio>
     /// <summary>For what is heard every few seconds: it never repeats to the sample.</summary>
     public static void PlayVaried(AudioClip? clip) => PlayClip(clip, loop: false, Chance.Between(1 - PitchSpread, 1 + PitchSpread));
 
-    /// <summary>One of them; a single draw gives the clip and its pitch.</summary>
+    /// <summary>Plays one of them. A single draw gives the clip and its pitch, so that a seed keeps its course.</summary>
     public static void PlayVaried(AudioClip[] clips)
     {
         if (clips.Length == 0)
             return;
-        (int clip, int shade) = Math.DivRem(Chance.Below(clips.Length * PitchShades), PitchShades);
-        PlayClip(clips[clip], loop: false, 1 + PitchSpread * (2f * shade / (PitchShades - 1) - 1));
+        float draw = Chance.Share * clips.Length;
+        int index = (int)draw;
+        PlayClip(clips[index], loop: false, float.Lerp(1 - PitchSpread, 1 + PitchSpread, draw - index));
     }
 
     /// <summary>The handle is null without a clip or a free source. Once its sound is over it may come to mean another.</summary>
