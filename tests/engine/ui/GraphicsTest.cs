@@ -71,6 +71,18 @@ public class GraphicsTest
     }
 
     [Fact]
+    public void A_shifted_branch_is_drawn_aside_with_its_masks_while_pointers_find_it_in_its_place()
+    {
+        string window = PageBench.Box("Window", "0 0", "<Mask/>" + PageBench.Box("Inside", "0 0"), "200 200");
+        var bench = new PageBench(window + PageBench.Box("Still", "300 0", """<CanvasGroup standsStill="true"/>"""));
+        bench.Page.Need<CanvasGroup>().Shift = new Vector2(30, 0);
+        bench.Step();
+        Assert.Equal([new Area(430, 400, 200, 200), new Area(480, 450, 100, 100), new Area(750, 450, 100, 100)], bench.Quads);
+        Assert.Equal(new Area(430, 400, 200, 200), bench.Window.Drawn!.Pages[1].Clip);
+        Assert.Equal((null, "Window"), (Raycaster.Cast(new(610, 500)), Raycaster.Cast(new(410, 500))?.Name));
+    }
+
+    [Fact]
     public void A_broken_sprite_says_which_file_it_is()
     {
         ContentError error = Assert.Throws<ContentError>(() => new PageBench("""<Image sprite="bad"/>""", ("sprites/bad.svg", """<svg width="9" height="9" data-pad="1 2"/>""")));

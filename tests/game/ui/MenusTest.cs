@@ -72,6 +72,29 @@ public class MenusTest
     }
 
     [Fact]
+    public void A_page_glides_in_from_the_side_to_which_the_player_goes()
+    {
+        BootedGame game = BootedGame.InMenu();
+        Assert.Equal(1, SideOf(() => MenuStack.MoveToPage(MenuEnums.menu_store_rings, false)));
+        Assert.Equal(-1, SideOf(() => Press("Couriers")));
+        Assert.Equal(1, SideOf(() => Press("Power-ups")));
+        Assert.Equal(-1, SideOf(() => MenuStack.MoveToPage(MenuEnums.none, false)));
+
+        static void Press(string tab) => Scenes.FindAll<StoreTab>().Single(found => found.Object.Name == tab).Show();
+
+        int SideOf(Action move)
+        {
+            move();
+            game.Step(2);
+            CanvasGroup page = Scenes.Find($"{MenuStack.GetCurrentPageEnum()}/SafeZone")!.Need<CanvasGroup>();
+            int side = Math.Sign(page.Shift.X);
+            game.Pass(.2);
+            Assert.Equal(Vector2.Zero, page.Shift);
+            return side;
+        }
+    }
+
+    [Fact]
     public void Every_binding_finds_its_members_and_every_caption_its_words()
     {
         BootedGame.InMenu();

@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 static class PagePicture
 {
     /// <summary>What an object takes over from those above it.</summary>
-    readonly record struct Setting(DrawList List, RenderTexture? Target, float Scale, float Opacity, Area Clip, int Masks);
+    readonly record struct Setting(DrawList List, RenderTexture? Target, float Scale, float Opacity, Vector2 Shift, Area Clip, int Masks);
 
     internal static void AddAll(DrawList list)
     {
@@ -13,7 +13,7 @@ static class PagePicture
             SceneObject? above = canvas.Object.Parent;
             float opacity = above is null ? 1 : CanvasGroup.OpacityOf(above);
             var whole = new Area(0, 0, canvas.Pixels.X, canvas.Pixels.Y);
-            AddBranch(canvas.Object, new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, ClipOf(above, whole), 0), isTop: true);
+            AddBranch(canvas.Object, new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, Vector2.Zero, ClipOf(above, whole), 0), isTop: true);
         }
     }
 
@@ -42,7 +42,8 @@ static class PagePicture
                     mask = cutting;
                     break;
                 case CanvasGroup { IsRunning: true } group:
-                    setting = setting with { Opacity = group.Opacity * setting.Opacity };
+                    Vector2 above = group.StandsStill ? Vector2.Zero : setting.Shift;
+                    setting = setting with { Opacity = group.Opacity * setting.Opacity, Shift = above + Vector2.Round(group.Shift * setting.Scale) };
                     break;
             }
         if (graphic is not null && mask is { ByShape: true })
@@ -52,8 +53,10 @@ static class PagePicture
         }
         if (graphic is not null && setting.Opacity > 0)
             Add(graphic, setting, DrawList.PageBatch.Use.Show);
-        AddChildren(top, mask is null ? setting : setting with { Clip = setting.Clip.Within(mask.Rect.OnScreen) });
+        AddChildren(top, mask is null ? setting : setting with { Clip = setting.Clip.Within(Moved(mask.Rect.OnScreen, setting.Shift)) });
     }
+
+    static Area Moved(Area area, Vector2 by) => new(area.Low.X + by.X, area.Low.Y + by.Y, area.Width, area.Height);
 
     static void AddInsideShape(Graphic shape, Setting setting)
     {
@@ -72,7 +75,7 @@ static class PagePicture
 
     static void Add(Graphic graphic, Setting setting, DrawList.PageBatch.Use how)
     {
-        ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, out Area bounds);
+        ReadOnlySpan<PageVertex> corners = graphic.InWindow(setting.Scale, setting.Opacity, setting.Shift, out Area bounds);
         if (!corners.IsEmpty && bounds.Overlaps(setting.Clip))
             setting.List.Add(graphic, corners, setting.Clip, setting.Masks, how, setting.Target);
     }

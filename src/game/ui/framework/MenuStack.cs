@@ -10,6 +10,9 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 
     const float FadeSeconds = .15f, FirstOpacity = .3f;
 
+    /// <summary>How far off its place a page begins to glide in, in design units.</summary>
+    static readonly Vector2 s_aside = new(40, 0);
+
     [Authored] SceneObject? m_BackgroundCanvas;
 
     readonly List<MenuRoot> m_menuStack = [];
@@ -20,6 +23,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     MenuRoot? m_pendingPage;
     bool m_replaceCurrentPage;
     TransitionDirection m_transitionDirection;
+    Vector2? m_start;
     bool m_isBackgroundNeeded;
 
     public enum TransitionDirection
@@ -40,10 +44,11 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     public static int GetMenuStackCount() => Instance.m_menuStack.Count;
 
     /// <summary>To <see cref="MenuEnums.none"/>, or to a page that does not exist, is back by one.</summary>
-    public static void MoveToPage(MenuEnums triggerEnum, bool replaceCurrent)
+    /// <param name="start">How far off its place the page begins, in design units, when that does not depend on forward and back.</param>
+    public static void MoveToPage(MenuEnums triggerEnum, bool replaceCurrent, Vector2? start = null)
     {
         if (triggerEnum != GetCurrentPageEnum())
-            Instance.MoveToPage(triggerEnum, transitionPathInReverse: false, replaceCurrent);
+            Instance.MoveToPage(triggerEnum, transitionPathInReverse: false, replaceCurrent, start);
     }
 
     /// <summary>Puts a page on the stack without showing it, so that the way back leads there.</summary>
@@ -53,7 +58,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
             Instance.m_menuStack.Add(page);
     }
 
-    public void MoveToPage(MenuEnums triggerEnum, bool transitionPathInReverse, bool replaceCurrentPage)
+    public void MoveToPage(MenuEnums triggerEnum, bool transitionPathInReverse, bool replaceCurrentPage, Vector2? start = null)
     {
         MenuRoot? asked = MenuSceneRegistrar.GetMenuRootFromEnum(triggerEnum);
         if (asked is null && triggerEnum != MenuEnums.none)
@@ -61,6 +66,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         if ((asked ?? m_menuStack.ElementAtOrDefault(m_menuStack.Count - 2)) is not { } page)
             return;
         m_pendingPage = page;
+        m_start = start;
         m_replaceCurrentPage = replaceCurrentPage;
         m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
         m_isBackgroundNeeded = page.BackgroundNeeded;
@@ -129,27 +135,45 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 
     void ShowPage(MenuRoot page)
     {
+        Vector2 start = FindStart(page);
         if (Top is { } left)
             EventDispatch.GenerateEvent("MenuLeavingPage", left.EnumIdentifier);
         Stack(page);
         StartRoutine(AnnounceEntering(page.EnumIdentifier));
         m_sCurrentPageEnum = page.EnumIdentifier;
         m_shownPage = page;
-        FadeIn(page);
+        FadeIn(page, start);
         page.Show(null);
         if (page.IsHidden || IsForcedPagedInsteadOfDefault && page.EnumIdentifier == MenuEnums.menu_daily_rewards)
             return;
         foreach (string identifier in page.OverlaysEnabled)
             if (OverlaySystem.Instance.FindOverlayRoot(identifier) is { IsHidden: true } overlay)
             {
-                FadeIn(overlay);
+                FadeIn(overlay, start);
                 OverlaySystem.Instance.ShowOverlay(overlay);
             }
     }
 
     /// <summary>Between two pages lies a frame without any, which would be seen as a flash.</summary>
-    void FadeIn(UGUIRoot root)
-        => StartRoutine(RealTime.Animate(FadeSeconds, share => root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, share)));
+    void FadeIn(UGUIRoot root, Vector2 start)
+        => StartRoutine(RealTime.Animate(FadeSeconds, share =>
+        {
+            root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, share);
+            root.Shift(start * (1 - share) * (1 - share));
+        }));
+
+    /// <summary>A page comes from the right, and from the left when the player goes back to it.</summary>
+    Vector2 FindStart(MenuRoot page)
+    {
+        if (m_shownPage is null)
+            return Vector2.Zero;
+        if (m_start is { } start)
+            return start;
+        if (m_menuStack.Contains(page))
+            return -s_aside;
+        // What opens over the road only fades, since that stands still.
+        return page.BackgroundNeeded ? s_aside : Vector2.Zero;
+    }
 
     void Stack(MenuRoot page)
     {

@@ -22,6 +22,7 @@ public abstract class UGUIRoot : PageComponent, IPreloader
     OpenState m_OpenState;
     Canvas m_canvas = null!;
     CanvasScaler m_cancasScaler = null!;
+    CanvasGroup? m_safeZone;
     Raycaster[] m_raycasters = [];
     bool m_init;
 
@@ -91,6 +92,9 @@ public abstract class UGUIRoot : PageComponent, IPreloader
 
     public void SetInteractable(bool interactable) => PageCanvasGroup.IsInteractable = interactable;
 
+    /// <summary>Draws what it holds so many units off its place.</summary>
+    public virtual void Shift(Vector2 units) => m_safeZone?.Shift = units;
+
     public void SetOrderCanvas(int index) => m_canvas.Order = index;
 
     public void SetObjectsActive(bool active)
@@ -153,6 +157,7 @@ public abstract class UGUIRoot : PageComponent, IPreloader
         foreach (SceneObject child in content)
             child.MoveTo(zone, keepPose: false);
         zone.Add<SetCanvasBounds>();
+        m_safeZone = zone.Add<CanvasGroup>();
 
         // Dialogs lie above the banners.
         if (this is not DialogRoot)

@@ -84,6 +84,11 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
         MenuStack.MoveToPage(MenuEnums.menu_store_rings, false);
     }
 
+    /// <summary>The purse fades in where it always stands.</summary>
+    public override void Shift(Vector2 units)
+    {
+    }
+
     public void Trigger_GoToStarRingStore()
     {
         if (LeadsToStore)
