@@ -38,6 +38,9 @@ static class ParticleSystems
     /// <summary>Where the main camera is.</summary>
     internal static Vector3 Eye { get; private set; }
 
+    /// <summary>The game seconds of this step.</summary>
+    internal static float Delta { get; private set; }
+
     internal static void Add(ParticleSystem system)
     {
         if (!s_alive.Contains(system))
@@ -45,8 +48,10 @@ static class ParticleSystems
     }
 
     /// <summary>After the late steps, when bones and cameras stand where they will be seen.</summary>
-    internal static void StepAll()
+    /// <param name="timeRan">From the frame's beginning. When time goes on in the middle of it, what the particles follow has not moved yet.</param>
+    internal static void StepAll(bool timeRan)
     {
+        Delta = timeRan ? Time.Delta : 0;
         FollowCamera();
         int kept = 0;
         for (int i = 0; i < s_alive.Count; i++)
@@ -82,10 +87,10 @@ static class ParticleSystems
         s_main = Camera.Main;
         Vector3 stoodAt = Eye;
         Eye = s_main?.Transform.Position ?? Vector3.Zero;
-        if (s_main is null || s_main != before || Time.Delta <= 0)
+        if (s_main is null || s_main != before || Delta <= 0)
             return;
         Vector3 measuredBefore = s_measuredSpeed;
-        s_measuredSpeed = (Eye - stoodAt) / Time.Delta;
+        s_measuredSpeed = (Eye - stoodAt) / Delta;
         if (Vector3.Distance(s_measuredSpeed, measuredBefore) > Jolt)
             return;
         s_eyeSpeed = s_measuredSpeed;

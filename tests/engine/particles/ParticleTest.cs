@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Farlane.Tests;
 
 public class ParticleTest
@@ -81,6 +83,30 @@ public class ParticleTest
         Assert.Equal((0, 8), (m_window.Drawn!.Items.Length, m_window.Drawn.Corners.Length));
         Step(30);
         Assert.Equal((false, 0), (pop.IsPlaying, m_window.Drawn.Corners.Length));
+    }
+
+    [Fact]
+    public void Streaks_keep_their_length_when_a_pause_ends_in_the_middle_of_a_frame()
+    {
+        Begin(Recipes("effect sparks\ndot burst 1, life 2, carry 1, stretch .1"));
+        ParticleSystem sparks = Play(Assets.Load<Effect>("sparks"));
+        for (int i = 0; i < 5; i++)
+        {
+            sparks.Transform.Position += Vector3.UnitY;
+            m_lens.Transform.Position += Vector3.UnitY;
+            Step(1);
+        }
+        float length = m_window.Drawn!.Items[0].Mesh.Bounds.Size.Y;
+        Time.Scale = 0;
+        sparks.StartRoutine(GoOn());
+        Step(1);
+        Assert.Equal(length, m_window.Drawn.Items[0].Mesh.Bounds.Size.Y, .01f);
+
+        static IEnumerator GoOn()
+        {
+            yield return null;
+            Time.Scale = 1;
+        }
     }
 
     [Theory]
