@@ -128,6 +128,19 @@ public sealed class HudTest
         game.Pass(2.6);
         Assert.Empty(Labels());
 
+        // Time goes on behind the revive page, but not behind the pause page.
+        ScoreTracker.Instance.AddToScore(750, ScoreTracker.ScoreNotify.Normal, fromBoss: false);
+        HudDisplayOfGame.HideHud();
+        TimeScaler.Scale = 0;
+        game.Pass(2.6);
+        TimeScaler.Scale = 1;
+        HudDisplayOfGame.ShowHUD();
+        Assert.Equal(["+750"], Labels());
+        HudDisplayOfGame.HideHud();
+        game.Pass(2.6);
+        HudDisplayOfGame.ShowHUD();
+        Assert.Empty(Labels());
+
         static IEnumerable<string> Labels() => HudContent_FloatingScore.Instance.Object.GetAll<Text>(Reach.Children).ToArray()
             .OrderByDescending(label => label.Transform.Position.Y).Select(label => label.Content);
     }

@@ -5,7 +5,6 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
 {
     /// <summary>Seconds for which a label takes more points, and has new ones put below it.</summary>
     const float ScoreReuseTime = 1.5f;
-    const int BossScoreForDoubleSize = 10000;
 
     /// <summary>A text, an image and a canvas group. It is the first of the pool.</summary>
     [Authored] SceneObject m_sourceObject = null!;
@@ -36,12 +35,12 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     }
 
     /// <summary>Without an icon the points go into any fresh label.</summary>
-    public void SpawnFloatingScore(int score, Sprite? icon, bool fromBoss)
+    public void SpawnFloatingScore(int score, Sprite? icon)
     {
         if (!HudDisplay.DisplayHud || score <= 0)
             return;
-        PoolEntry entry = FindEntryToUse(icon) ?? Begin(icon, fromBoss && score >= BossScoreForDoubleSize ? 2 : 1);
-        entry.RunningTime = 0;
+        PoolEntry entry = FindEntryToUse(icon) ?? Begin(icon);
+        entry.ShownAt = Time.Now;
         entry.Show(entry.DisplayedScore + score);
         Animate(entry);
     }
@@ -53,13 +52,15 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         CreateScorePool();
     }
 
+    /// <summary>Time may have gone on while the HUD was hidden, as on the revive page.</summary>
+    protected override void OnEnabled() => Step();
+
     protected override void Step()
     {
         foreach (PoolEntry entry in m_floatingScorePool)
         {
             if (!entry.IsInUse)
                 continue;
-            entry.RunningTime += Time.Delta;
             entry.IsInUse = entry.RunningTime < m_floatingScoreTime;
             Animate(entry);
         }
@@ -78,11 +79,11 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         }
     }
 
-    /// <summary>Blows on a boss land while the HUD is hidden; their labels would rise long after.</summary>
+    /// <summary>What a blow on a boss has earned pops up on the boss.</summary>
     void Event_OnScoreIncreased(int score, ScoreTracker.ScoreNotify notify, bool fromBoss)
     {
-        if (IsRunning || !fromBoss)
-            SpawnFloatingScore(score, m_scoreIcons[(int)notify], fromBoss);
+        if (!fromBoss)
+            SpawnFloatingScore(score, m_scoreIcons[(int)notify]);
     }
 
     PoolEntry? FindEntryToUse(Sprite? icon)
@@ -96,13 +97,13 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     }
 
     /// <summary>The next in turn, even if it is still rising.</summary>
-    PoolEntry Begin(Sprite? icon, float size)
+    PoolEntry Begin(Sprite? icon)
     {
         m_lastScoreSpawnedTime = Time.RealNow;
         Vector2 start = CalculateStartPosition();
         m_currentScoreEntry = (m_currentScoreEntry + 1) % m_floatingScorePool.Length;
         PoolEntry entry = m_floatingScorePool[m_currentScoreEntry];
-        (entry.IsInUse, entry.DisplayedScore, entry.Size) = (true, 0, size);
+        (entry.IsInUse, entry.DisplayedScore) = (true, 0);
         (entry.Icon.Sprite, entry.Icon.Enabled) = (icon, icon is not null);
         entry.Rect.AnchoredPosition = start;
         return entry;
@@ -128,7 +129,7 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
     void Animate(PoolEntry entry)
     {
         float life = entry.RunningTime / m_floatingScoreTime;
-        entry.Rect.LocalScale = new Vector3(entry.Size * m_floatingScoreScale.At(life));
+        entry.Rect.LocalScale = new Vector3(m_floatingScoreScale.At(life));
         entry.Rect.AnchoredPosition += Vector2.UnitY * m_floatingScoreSpeed.At(life) * Time.Delta;
         entry.Group.Opacity = m_floatingScoreAlpha.At(life);
     }
@@ -140,11 +141,11 @@ public sealed class HudContent_FloatingScore : MonoSingleton<HudContent_Floating
         public RectTransform Rect { get; } = root.Need<RectTransform>();
         public Image Icon { get; } = root.Need<Image>(Reach.AllChildren);
         public CanvasGroup Group { get; } = root.Need<CanvasGroup>();
-        public float RunningTime { get; set; }
+        public double ShownAt { get; set; }
         public long DisplayedScore { get; set; }
-        public float Size { get; set; }
 
         public bool IsInUse { get => root.Active; set => root.Active = value; }
+        public float RunningTime => (float)(Time.Now - ShownAt);
         public bool IsFresh => IsInUse && RunningTime < ScoreReuseTime;
 
         public void Show(long score)
