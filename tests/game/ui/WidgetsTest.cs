@@ -81,7 +81,7 @@ public class WidgetsTest
         GuiBench gui = MainPage(ButtonThatCosts);
         int presses = 0;
         TheButton.OnClick.Add(() => presses++);
-        for (int i = 0; i < 25 && presses == 0; i++, gui.Step(6))
+        for (int i = 0; i < 12 && presses == 0; i++, gui.Step(6))
             TheButton.Submit();
         Assert.Equal(1, presses);
     }

@@ -12,7 +12,7 @@ public sealed class TimeToRead : PageComponent
     const float SecondsBetweenStrikes = .3f;
 
     /// <summary>Whoever still strikes then means it.</summary>
-    const float MostSeconds = 2;
+    const float MostSeconds = 1;
 
     /// <summary>While a page is made, the picture before it stays on the screen.</summary>
     const float LongestFrame = .1f;
