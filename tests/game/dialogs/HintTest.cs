@@ -29,6 +29,16 @@ public class HintTest
     }
 
     [Fact]
+    public void Whoever_has_lost_all_rings_of_a_run_reads_why_but_not_after_every_such_run()
+    {
+        BootedGame.InMenu();
+        PlayerStats.SetStat(PlayerStats.StatNames.RingsCollected_Run, 34);
+        Hint[] hints = Take(6);
+        Assert.Equal("HINT_02", hints[0].m_description);
+        Assert.DoesNotContain(hints[0], hints[1..]);
+    }
+
+    [Fact]
     public void A_special_hint_keeps_to_its_run_its_pace_and_its_total_across_a_restart()
     {
         var game = BootedGame.InMenu();

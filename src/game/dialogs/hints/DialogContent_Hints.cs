@@ -8,6 +8,7 @@ public sealed partial class DialogContent_Hints : MonoSingleton<DialogContent_Hi
 {
     public const string HintTitleID = "RESULTS_HINT_TITLE";
 
+    const string BankingHint = "HINT_02";
     const string RewardedVideoHint = "HINT_55";
     const int LongestRest = 5;
     const float LowRingsPerMinute = 30;
@@ -47,7 +48,7 @@ public sealed partial class DialogContent_Hints : MonoSingleton<DialogContent_Hi
     public static IReadOnlyList<SpecialPriorityHint> SpecialPriorityHintList => Instance.m_specialPriorityHintList;
 
     /// <summary>For the results of a run. A special hint that is due comes before all others.</summary>
-    public static Hint GetHint() => Instance.TakeDueSpecialHint() ?? Instance.GetSuggestedHint(isForLoading: false);
+    public static Hint GetHint() => Instance.TakeDueSpecialHint() ?? Instance.ExplainLostRings() ?? Instance.GetSuggestedHint(isForLoading: false);
 
     public static Hint GetLoadingHint() => Instance.GetSuggestedHint(isForLoading: true);
 
@@ -101,6 +102,16 @@ public sealed partial class DialogContent_Hints : MonoSingleton<DialogContent_Hi
         return due.MyHint;
     }
 
+    /// <summary>The results say "+0 Rings" to somebody who has gathered some.</summary>
+    Hint? ExplainLostRings()
+    {
+        bool hasLostAll = RingStorage.RunBankedRings == 0 && PlayerStats.GetStat(PlayerStats.StatNames.RingsCollected_Run) > 0;
+        Hint? hint = hasLostAll ? m_enabledHintList.Find(hint => hint.m_description == BankingHint && !IsResting(hint)) : null;
+        if (hint is not null)
+            Rest(hint);
+        return hint;
+    }
+
     Hint GetSuggestedHint(bool isForLoading)
     {
         List<Hint> general = m_enabledHintList.FindAll(hint => !IsResting(hint) && !HintContext.Hides(hint));
@@ -112,9 +123,11 @@ public sealed partial class DialogContent_Hints : MonoSingleton<DialogContent_Hi
         if (!IsHintValidForCurrentPlatform(drawn))
             drawn = general.Shuffle(m_rand).FirstOrDefault(IsHintValidForCurrentPlatform, drawn);
 
-        m_useOfHints[drawn] += Math.Min(LongestRest, m_enabledHintList.Count - 1);
+        Rest(drawn);
         return drawn;
     }
+
+    void Rest(Hint hint) => m_useOfHints[hint] += Math.Min(LongestRest, m_enabledHintList.Count - 1);
 
     bool IsResting(Hint hint) => hint.m_reason != Reason.Important && m_useOfHints[hint] > 0;
 
