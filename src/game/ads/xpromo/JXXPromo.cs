@@ -49,7 +49,7 @@ public static class JXXPromo
     public static void FullScreenViewRequestedFromLaunchButton(int adClicked)
     {
         if (Config.AppHandler.OnFullScreenViewRequestedFromLaunchButton(m_metaData!.allAds[adClicked]))
-            m_fullScreenPlacement?.Show(m_metaData.allAds, adClicked, m_metaData.PressToPlayString);
+            m_fullScreenPlacement?.Show(m_metaData.allAds, adClicked, m_metaData.FindPressToPlayString(Config.LanguageId));
     }
 
     public static void OnShowLaunchButton(JXXPromoAd ad, int impressionNumber) => Config.AppHandler.OnShowLaunchButton(ad, impressionNumber);
@@ -115,7 +115,7 @@ public static class JXXPromo
         public required string PersistentDataPath { get; init; }
 
         /// <summary>Chooses the label of the play buttons.</summary>
-        public string? LanguageId { get; init; }
+        public string? LanguageId { get; set; }
 
         /// <summary>Chooses a block of the settings file, through its router.</summary>
         public required Version AppVersion { get; init; }

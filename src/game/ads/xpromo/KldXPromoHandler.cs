@@ -12,7 +12,11 @@ public sealed class KldXPromoHandler : Component, IJXXPromoHandler
     /// <summary>The platform decides what may be opened.</summary>
     public void OpenStorePage(JXXPromoAd ad) => ZVWebView.OpenWebWindow(ad.StoreURL);
 
-    protected override void Wake() => EventDispatch.RegisterInterest("FeatureStateReady", this);
+    protected override void Wake()
+    {
+        EventDispatch.RegisterInterest("FeatureStateReady", this);
+        QVLanguageState.Changed += () => JXXPromo.Config?.LanguageId = Text.Language;
+    }
 
     protected override void Start()
     {

@@ -43,7 +43,7 @@ public static class JXXPromoDataParser
         return new JXXPromoMetaData(
             GetPropertyAsInt(root, "SystemEnabled") != 0,
             GetPropertyAsString(root, "FirstAd"),
-            FindPressToPlayString(top, config.LanguageId),
+            ReadPressToPlayStrings(FindProperty(top, "PressToPlayString")),
             [.. ads.OfType<JXXPromoAd>()]);
     }
 
@@ -66,12 +66,14 @@ public static class JXXPromoDataParser
         return rootName;
     }
 
-    static string? FindPressToPlayString(JsonElement top, string? languageID)
+    static Dictionary<string, string?> ReadPressToPlayStrings(JsonElement table)
     {
-        JsonElement table = FindProperty(top, "PressToPlayString");
         if (IsMissing(table))
             Tell("missing PressToPlayString localised strings");
-        return languageID is not null && GetPropertyAsString(table, languageID) is { Length: > 0 } label ? label : GetPropertyAsString(table, "default");
+        if (table.ValueKind != JsonValueKind.Object)
+            return [];
+        IEnumerable<string> languages = table.EnumerateObject().Select(label => label.Name.Replace(PlatformSuffix, "")).Distinct();
+        return languages.ToDictionary(language => language, language => GetPropertyAsString(table, language));
     }
 
     static JXXPromoAd? ParseAdData(string adName, JsonElement ad, string rootName)
