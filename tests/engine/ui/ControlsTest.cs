@@ -199,6 +199,29 @@ public class ControlsTest
         Assert.Equal("Below", Focus.Selected?.Name);
     }
 
+    // Letters are 24 wide. The mark on the first Thai letter stays with it, and the long name is drawn half as wide.
+    [Theory]
+    [InlineData("Wren", "Low", 35, "W|ren")]
+    [InlineData("Wren", "Low", 190, "Wren|")]
+    [InlineData("Wren", "Middle", 78, "W|ren")]
+    [InlineData("Wren", "High", 99, "|Wren")]
+    [InlineData("ที่รัก", "Low", 30, "|ที่รัก")]
+    [InlineData("ที่รัก", "Low", 60, "ที่|รัก")]
+    [InlineData("Wrensandcrowsand", "Low", 37, "Wre|nsandcrowsand")]
+    public void A_click_into_a_text_field_puts_the_caret_between_the_characters_next_to_it(string name, string across, float x, string expected)
+    {
+        string label = $"""<object name="Label"><RectTransform size="200 50"/><Text across="{across}" smallestSize="1"/></object>""";
+        var bench = new PageBench(Box("F", "0 0", $"""<TextField label="Label" content="{name}"/>{label}""", "200 50"));
+        // The second click finds him typing.
+        foreach (string typed in (string[])["", "|"])
+        {
+            bench.Drag(new(400 + x, 500), Vector2.Zero);
+            bench.Window.Happen(new WindowEvent.TextTyped(typed));
+            bench.Step();
+        }
+        Assert.Equal(expected, bench.Get<TextField>("F").Content);
+    }
+
     [Fact]
     public void The_caret_has_a_place_also_in_a_text_that_has_no_width()
     {
