@@ -14,6 +14,9 @@ public sealed class ProfileMenuCtrl : Component
 
     Routine? m_copied;
 
+    /// <summary>The last change of the name was confirmed with Enter, not by going elsewhere.</summary>
+    bool m_hasEntered;
+
     static bool isProfileDataReady => PlayFabManager.IsLoggedIn;
 
     public static string SplitId(string id, char separator, int blockSize) => Dialog_PlayerID.SplitId(id, separator, blockSize);
@@ -25,6 +28,7 @@ public sealed class ProfileMenuCtrl : Component
     {
         nameInput.Check = (_, _, typed) => PlayerName.IsInputCharValid(typed);
         nameInput.OnDone.Add(_ => OnNameInputChanged());
+        nameInput.OnEnter.Add(() => m_hasEntered = true);
         AgeGateController.Instance?.onAgeChanged += _ => OnShow();
         QVLanguageState.Changed += OnShow;
         PlayFabManager.OnInitialized += OnShow;
@@ -65,14 +69,22 @@ public sealed class ProfileMenuCtrl : Component
 
     void OnNameInputChanged()
     {
+        m_hasEntered = false;
         if (isProfileDataReady)
-            PlayerName.Change(nameInput.Content.Trim(), onDone: null, OnNameRefused);
+            MenuStack.Instance.StartRoutine(ChangeName(nameInput.Content.Trim()));
+    }
+
+    /// <summary>Whoever ends the typing with a click on a button gets where it leads: a refusal in the middle of the click would cover it.</summary>
+    IEnumerator ChangeName(string name)
+    {
+        yield return Wait.Until(() => Input.Touches.Count == 0 && !MenuStack.IsMoving);
+        PlayerName.Change(name, onDone: null, OnNameRefused);
     }
 
     void OnNameRefused()
     {
         nameInput.Content = PlayerName.Current;
-        if (Object.ActiveInHierarchy)
+        if (m_hasEntered && Object.ActiveInHierarchy)
             StartRoutine(TypeOn());
     }
 
