@@ -27,6 +27,7 @@ sealed class Hair(Figure figure, Line line) : Part(figure, line)
             "plume" => Plume,
             "sprout" => Sprout,
             "beard" => Beard,
+            "cowlick" => Cowlick,
             _ => throw Line.Wrong($"no hair called '{Line.Style}'"),
         };
         make();
@@ -200,6 +201,18 @@ sealed class Hair(Figure figure, Line line) : Part(figure, line)
             Put(new Solid(Of(side, m_colour, m_second), Bone.Top2) { Cell = .014f })
                 .Add(new Tube(leaf, [.05f * R, .22f * R * m_size, .03f * R], Vector3.Normalize(V(-side * .35f, 1, .5f)), .35f));
         }
+    }
+
+    /// <summary>Three blades that stand up between the ears. The crest's bones whip at full speed, so they carry only half of it.</summary>
+    void Cowlick()
+    {
+        Vector3 root = OnHead(180, 90, -.06f);
+        Vector3 P(float x, float y, float z) => root + V(x, y, z) * R * m_size;
+        Skeleton.Set(Bone.Top1, root, P(0, .5f, -.4f));
+        foreach (int i in (int[])[-1, 1, 0])
+            Put(new Solid(i == 0 ? m_colour : m_second, Bone.Top1) { Cell = .013f, Hold = .5f })
+                .Add(new Tube([P(i * .06f, 0, 0), P(i * .25f, .3f - .1f * i * i, -.1f), P(i * .4f, .55f - .2f * i * i, -.4f)],
+                    [.13f * R * m_size, .17f * R * m_size, .025f * R]));
     }
 
     void Beard()

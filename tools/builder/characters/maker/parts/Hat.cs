@@ -39,6 +39,8 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
             "aerial" => Aerial,
             "chimney" => Chimney,
             "moon" => Moon,
+            "plaster" => Plaster,
+            "sticks" => DrumSticks,
             _ => new Helmet(Figure, Line).Make,
         };
         make();
@@ -70,6 +72,21 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
 
     /// <summary>A mask for a band around the hat.</summary>
     Slab Ribbon(float y, float half) => new(Up(0, y, 0), V(2, half, 2) * R, .001f, s_tilt);
+
+    /// <summary>A bow for whoever runs behind. Its ends sway, but never as far as into the hat.</summary>
+    void BowBehind(Vector3 colour, Vector3 knot, Vector3 fold, Vector3 end)
+    {
+        Skeleton.Set(Bone.Top1, knot, end);
+        var flat = Vector3.Normalize(Vector3.Cross(end - knot, Vector3.UnitX));
+        foreach (float side in Sides)
+        {
+            Vector3 aside = V(side * R, 0, 0);
+            Rigid(colour, .35f, .013f).Add(new Tube([knot, knot + aside * .34f + V(0, .06f * R, 0)], [.06f * R, .17f * R], Vector3.UnitZ, .5f));
+            Put(new Solid(colour, Bone.Top1) { Cell = .013f, Gloss = .35f, Hold = .8f })
+                .Add(new Tube([knot, fold + aside * .13f, end + aside * .24f], [.06f * R, .1f * R, .13f * R], flat, .35f));
+        }
+        Rigid(Darker(colour, .85f), .35f, .012f).Add(new Egg(knot, new(.1f * R)));
+    }
 
     /// <summary>Only what is in front of the brow.</summary>
     Half BeforeBrow() => new(H(0, .4f, .6f), V(0, 0, -1));
@@ -111,18 +128,23 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
     {
         Rigid(Colour, .35f).Add(Disc(.1f, 1.02f, .98f, .055f, .04f * R));
         Rigid(Colour, .35f).Add(Pot(.62f, .62f, .74f, .56f, .05f * R)).Paint(Ribbon(.3f, .12f), Trim);
+        BowBehind(Trim, Up(0, .32f, -.72f), Up(0, .36f, -1.04f), Up(0, .08f, -1.36f));
     }
 
     void Bowler()
     {
         Rigid(Colour, .35f).Add(Disc(.1f, .92f, .97f, .05f, .04f * R));
         Rigid(Colour, .35f).Add(Dome(.3f, .68f, .55f)).Keep(new Half(Up(0, .1f, 0), -Vector3.UnitY)).Paint(Ribbon(.2f, .09f), Trim);
+        // A letter behind the ribbon, sealed.
+        Rigid(White, .05f, .014f).Add(new Slab(Up(.12f, .42f, -.68f), V(.3f, .22f, .03f) * R, .02f * R, Turn(18, 0, 14)));
+        Rigid(Third, .4f, .011f).Add(new Egg(Up(.12f, .46f, -.72f), V(.07f, .07f, .04f) * R, Turn(18)));
     }
 
     void BroadBrim()
     {
         Rigid(Colour).Add(Disc(.06f, 1.42f, 1.36f, .06f, .05f * R));
         Rigid(Colour).Add(Dome(.2f, .76f, .58f)).Keep(new Half(Up(0, .05f, 0), -Vector3.UnitY)).Paint(Ribbon(.2f, .11f), Trim);
+        BowBehind(Trim, Up(0, .26f, -.82f), Up(0, .38f, -1.36f), Up(0, .06f, -1.82f));
     }
 
     void WitchHat()
@@ -160,7 +182,9 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
     {
         Rigid(Ink, .8f).Add(new Egg(H(0, .67f, .92f), V(.7f, .08f, .5f) * R, Turn(22))).Keep(BeforeBrow(), .02f);
         Rigid(Trim, .5f).Add(Disc(.12f, .86f, .9f, .16f, .05f * R));
-        Rigid(Colour).Add(new Drum(Up(0, .42f, -.02f), .88f * R * Size, 1.16f * R * Size, .17f * R, .1f * R, s_tilt));
+        Rigid(Colour).Add(new Drum(Up(0, .42f, -.02f), .88f * R * Size, 1.16f * R * Size, .17f * R, .1f * R, s_tilt))
+            .Paint(new Hoop(Up(0, .59f, -.02f), .82f * R * Size, .05f * R, s_tilt), Trim);
+        Rigid(Third, .8f, .012f).Add(new Egg(Up(0, .59f, -.02f), V(.16f, .07f, .16f) * R, s_tilt));
         Rigid(Third, .8f, .012f).Add(new Hoop(Up(0, .36f, .98f), .13f * R, .05f * R, Turn(80)));
     }
 
@@ -236,6 +260,7 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
     {
         Strap(Colour, 34, 24, .1f);
         Strap(Trim, 34, 24, .05f, .075f);
+        BowBehind(Colour, OnHead(180, 24, .08f), OnHead(180, 0, .2f), OnHead(180, -22, .42f));
     }
 
     void Headphones()
@@ -247,7 +272,9 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
 
     void Goggles()
     {
-        Strap(Colour, 40, 16, .105f);
+        Strap(Colour, 40, 6, .105f);
+        Rigid(Trim, .9f, .012f).Add(new Slab(OnHead(180, 6, .08f), V(.2f, .16f, .07f) * R, .05f * R, Turn(6)))
+            .Cut(new Slab(OnHead(180, 6, .12f), V(.11f, .07f, .2f) * R, .02f * R, Turn(6)));
         foreach (float side in Sides)
         {
             var facing = Turn(46, side * 22);
@@ -278,6 +305,26 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
     void Moon() => Put(new Solid(Colour, Bone.Head) { Cell = .018f, Gloss = .4f, Glow = .45f })
         .Add(new Drum(H(0, .66f, -1.12f), 1.3f * R * Size, 1.3f * R * Size, .13f * R, .1f * R, Turn(90)))
         .Cut(new Drum(H(.46f, 1.02f, -1.12f), 1f * R * Size, .92f * R * Size, .4f * R, .01f, Turn(90)), .04f * R);
+
+    /// <summary>Two strips crosswise on the back of the head.</summary>
+    void Plaster()
+    {
+        foreach (float side in Sides)
+            Rigid(Colour, .1f, .013f).Add(new Padded(Figure.Skull, Of(side, .05f, .08f) * R))
+                .Keep(new Tube(OnHead(186 - side * 20, 64), OnHead(186 + side * 20, 36), .13f * R, .13f * R))
+                .Paint(new Egg(OnHead(186, 50), new(.15f * R)), Trim);
+    }
+
+    /// <summary>Tucked into a thick mop.</summary>
+    void DrumSticks()
+    {
+        foreach (float side in Sides)
+        {
+            Vector3 grip = H(-side * .56f, .46f, -1.2f), bead = H(side * .7f, 1.14f, Of(side, -.8f, -.88f));
+            Rigid(Colour, .4f, .012f).Add(new Tube(grip, bead, .09f * R, .045f * R)).Add(new Egg(bead, new(.085f * R)), .02f * R)
+                .Paint(new Egg(grip, new(.42f * R)), Trim);
+        }
+    }
 
     void Flower(Vector3 root, Vector3 petal, Vector3 heart, Vector3 green, float size)
     {

@@ -34,7 +34,7 @@ sealed class Helmet(Figure figure, Line line) : Headgear(figure, line)
 
     void LeatherHelmet()
     {
-        Shell(Colour, .13f, .2f, .3f);
+        Shell(Colour, .13f, .2f, .3f).Paint(Stripe(.11f), Trim);
         foreach (float side in Sides)
         {
             var facing = Turn(46, side * 22);
@@ -123,14 +123,17 @@ sealed class Helmet(Figure figure, Line line) : Headgear(figure, line)
         Rigid(Third).Add(new Tube([H(0, 1.15f, -.04f), H(.04f, 1.46f, -.08f), H(.16f, 1.62f, -.12f)], [.13f * R, .09f * R, .11f * R]));
     }
 
+    /// <summary>With a third colour it has been mended.</summary>
     void Hood()
     {
         var opening = H(0, -.04f, 1.04f);
-        Put(new Solid(Colour, Bone.Chest, Bone.Head) { Cell = .02f }).Add(new Padded(Figure.Skull, .13f * R))
+        Solid hood = Put(new Solid(Colour, Bone.Chest, Bone.Head) { Cell = .02f }).Add(new Padded(Figure.Skull, .13f * R))
             .Add(new Tube([H(0, .5f, -.6f), H(0, .62f, -1.25f * Size)], [.6f * R, .1f * R]), .25f * R)
             .Add(new Egg(H(0, -.72f, -.1f), V(.98f, .45f, .9f) * R), .12f * R)
             .Cut(new Egg(opening, V(.8f, .84f, .95f) * R), .06f * R)
             .Paint(new Egg(opening, V(.95f, .99f, 1.05f) * R), Trim);
+        if (Third != Trim)
+            hood.Paint(new Slab(OnHead(212, 50), V(.26f, .26f, .5f) * R, .05f * R, Turn(-50, 212, 14)), Third);
     }
 
     /// <summary>The whole head in cloth, flashes around the eyes, laces behind.</summary>
