@@ -3,6 +3,20 @@ namespace Farlane.Game;
 // What comes before a run of a live event.
 public sealed partial class MenuTriggers
 {
+    /// <summary>The courier in front; while he is not the player's own, the one who was there last.</summary>
+    internal static Characters.Type OwnedFrontCharacter
+    {
+        get
+        {
+            if (CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
+                return Carousel.FrontCharacter;
+
+            // He may have been owned by a save whose place another one has taken.
+            Characters.Type last = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
+            return CharacterState.CharacterUnlocked(last) ? last : Characters.Type.Kestro;
+        }
+    }
+
     /// <summary>Starts a run of the current live event, or says that a ticket is missing.</summary>
     public void StartEventRun()
     {
@@ -45,13 +59,5 @@ public sealed partial class MenuTriggers
             PutOwnedCharacterInFront();
     }
 
-    internal static void PutOwnedCharacterInFront()
-    {
-        if (CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-            return;
-
-        // He may have been owned by a save whose place another one has taken.
-        Characters.Type last = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
-        Carousel.FrontCharacter = CharacterState.CharacterUnlocked(last) ? last : Characters.Type.Kestro;
-    }
+    internal static void PutOwnedCharacterInFront() => Carousel.FrontCharacter = OwnedFrontCharacter;
 }
