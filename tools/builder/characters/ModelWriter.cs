@@ -33,5 +33,5 @@ static class ModelWriter
         => [.. model.Joints.Select(four => (uint)(four.A | four.B << 8 | four.C << 16 | four.D << 24)).Zip(model.Weights)];
 
     static Corner[] Corners(Model model) => [.. model.Positions.Select((place, i)
-        => new Corner(place, 0, model.Normals[i], model.Finish[i], new(model.Colours[i], model.Finish[i].Y)))];
+        => new Corner(place, 0, model.Normals[i], new(model.Finish[i].X, model.Finish[i].Z), new(model.Colours[i], model.Finish[i].Y)))];
 }

@@ -57,8 +57,8 @@ sealed class BackPart(Figure figure, Line line) : Part(figure, line)
         var middle = V(0, Height(.04f), 0) + Vector3.Transform(V(Build.Hips * .45f + Build.Belly * .55f + .045f, 0, 0), turned);
         Vector3 Bag(float x, float y, float z) => middle + Vector3.Transform(V(x, y, z) * m_size, turned);
         Skeleton.Set(Bone.Bag, Bag(0, .12f, 0), middle);
-        Put(new Solid(m_colour, Bone.Bag) { Cell = .016f }).Add(new Slab(middle, V(.042f, .078f, .105f) * m_size, .024f, turned));
-        Put(new Solid(Darker(m_colour, .82f), Bone.Bag) { Cell = .014f })
+        Put(new Solid(m_colour, Bone.Bag) { Cell = .016f, Gloss = .35f }).Add(new Slab(middle, V(.042f, .078f, .105f) * m_size, .024f, turned));
+        Put(new Solid(Darker(m_colour, .82f), Bone.Bag) { Cell = .014f, Gloss = .35f })
             .Add(new Slab(Bag(.01f, .028f, 0), V(.043f, .056f, .11f) * m_size, .02f, turned));
         Put(new Solid(m_trim, Bone.Bag) { Cell = .011f, Gloss = .9f })
             .Add(new Slab(Bag(.056f, -.012f, 0), V(.01f, .022f, .02f) * m_size, .007f, turned));

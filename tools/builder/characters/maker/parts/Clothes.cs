@@ -81,7 +81,7 @@ sealed class Clothes(Figure figure, Line line) : Cloth(figure, line)
         }
     }
 
-    void Belt(Vector3 colour, float high, float loose) => Put(new Solid(colour, Bone.Pelvis, Bone.Spine) { Cell = .016f })
+    void Belt(Vector3 colour, float high, float loose) => Put(new Solid(colour, Bone.Pelvis, Bone.Spine) { Cell = .016f, Gloss = .35f })
         .Add(new Padded(Figure.Torso, .026f * loose))
         .Keep(new Slab(V(0, Waist, 0), V(1, high, 1), .001f), .01f);
 

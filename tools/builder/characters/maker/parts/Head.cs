@@ -26,20 +26,17 @@ sealed class Head(Figure figure, Line line) : Part(figure, line)
 
     void Box()
     {
-        Skull.Gloss = .55f;
         Skull.Add(new Slab(H(0, 0, 0), V(.95f * m_wide, .8f * m_tall, .8f * m_deep) * R, .22f * R));
     }
 
     void Can()
     {
-        Skull.Gloss = .55f;
         Skull.Add(new Drum(H(0, 0, 0), .92f * m_wide * R, .85f * m_wide * R, .82f * m_tall * R, .2f * R));
     }
 
     /// <summary>Slabs that settled against each other: no two sides alike.</summary>
     void Rock()
     {
-        Skull.Gloss = .05f;
         Skull.Add(new Slab(H(0, -.02f, 0), V(.92f * m_wide, .74f * m_tall, .8f) * R, .12f * R, Turn(3, 4, 3)))
             .Add(new Slab(H(-.2f, .62f, -.06f), V(.62f, .3f, .6f) * R, .1f * R, Turn(-4, 12, 9)), .05f * R)
             .Add(new Slab(H(.42f, -.5f, .12f), V(.5f, .34f, .66f) * R, .1f * R, Turn(0, -10, 14)), .05f * R)

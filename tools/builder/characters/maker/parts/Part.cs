@@ -31,5 +31,22 @@ abstract class Part(Figure figure, Line line)
     {
     }
 
-    protected Solid Put(Solid solid) => figure.Put(solid);
+    protected Solid Put(Solid solid)
+    {
+        switch (line.Word)
+        {
+            case "eyes" or "muzzle":
+                solid.Face = figure.Face;
+                break;
+            case "hair":
+                solid.IsFur = true;
+                break;
+            case "ears" or "tail":
+            case "hands" when line.Style is "" or "bare" or "wing":
+                figure.Skin(solid);
+                break;
+        }
+        solid.Gloss = line.Number("gloss", solid.Gloss);
+        return figure.Put(solid);
+    }
 }

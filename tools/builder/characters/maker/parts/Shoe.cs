@@ -44,7 +44,7 @@ sealed class Shoe(Figure figure, Line line, float side) : Part(figure, line)
         return sole;
     }
 
-    Solid Upper() => Put(new Solid(m_colour, m_bone) { Cell = .017f, Gloss = .25f });
+    Solid Upper() => Put(new Solid(m_colour, m_bone) { Cell = .017f, Gloss = .35f });
 
     void BirdsFoot()
     {
