@@ -6,7 +6,6 @@ public sealed class PortraitStudio : Component
     const int PictureSize = 2048;
 
     [Authored] Camera m_lens = null!;
-    [Authored] Material m_material = null!;
 
     SceneObject? m_sitter;
 
@@ -16,7 +15,6 @@ public sealed class PortraitStudio : Component
     {
         m_sitter?.Destroy();
         m_sitter = Assets.Load<SceneObject>($"characters/{courier}").Copy(Transform.Position, Transform.Rotation, Object);
-        m_sitter.Need<MeshRenderer>(Reach.Children).Material = m_material;
         m_sitter.Need<ClipPlayer>().Play("wave");
     }
 
