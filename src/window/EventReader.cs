@@ -75,8 +75,6 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 m_events.Enqueue(new WindowEvent.Focused(hasFocus));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                // The pointer rests where the last click was, in a run on the runner. Whoever uses the keys does not need it.
-                SDL_HideCursor();
                 Take(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -95,9 +93,11 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
                 MoveMouse(InPixels(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                SDL_ShowCursor();
                 Take(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                SDL_ShowCursor();
                 m_events.Enqueue(new WindowEvent.WheelTurned(happened.wheel.y, happened.wheel.x));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
@@ -186,7 +186,18 @@ sealed unsafe class EventReader(GameWindow window, SDL_Window* handle)
         if (press.repeat && key == Key.Backspace)
             m_events.Enqueue(s_erased);
         else if (!press.repeat && key != Key.None)
-            m_events.Enqueue(Keyboard.EventOf(key, press.down));
+            Strike(key, press.down);
+    }
+
+    /// <summary>
+    /// The pointer rests where the last click was, in a run on the runner, and whoever uses the keys does not need it. A modifier alone may be
+    /// meant for another window.
+    /// </summary>
+    void Strike(Key key, bool isDown)
+    {
+        if (isDown && key is not (Key.Control or Key.RightControl or Key.Alt or Key.Shift))
+            SDL_HideCursor();
+        m_events.Enqueue(Keyboard.EventOf(key, isDown));
     }
 
     /// <summary>Without the focus the engine counts them as over, and their real end may never be told.</summary>

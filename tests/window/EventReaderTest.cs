@@ -70,6 +70,34 @@ public sealed unsafe class EventReaderTest : IDisposable
         Assert.Equal(2, Told().OfType<WindowEvent.Touched>().DistinctBy(happened => happened.Touch.Finger).Count());
     }
 
+    [Fact]
+    public void A_key_hides_the_pointer_until_the_mouse_is_used_again()
+    {
+        SDL_Event[] uses =
+        [
+            new() { motion = { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION } },
+            new() { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true } },
+            new() { wheel = { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL } },
+        ];
+        foreach (SDL_Event use in uses)
+        {
+            Assert.False(IsPointerShownAfter(Stroke(SDL_Keycode.SDLK_LEFT, isDown: true)));
+            Assert.True(IsPointerShownAfter(use));
+            Assert.True(IsPointerShownAfter(Stroke(SDL_Keycode.SDLK_LEFT, isDown: false)));
+            Assert.True(IsPointerShownAfter(Stroke(SDL_Keycode.SDLK_LALT, isDown: true)));
+        }
+
+        bool IsPointerShownAfter(SDL_Event happening)
+        {
+            Push(happening);
+            Told();
+            return SDL_CursorVisible();
+        }
+
+        static SDL_Event Stroke(SDL_Keycode key, bool isDown)
+            => new() { key = { type = isDown ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP, key = key, down = isDown } };
+    }
+
     static void Push(SDL_Event happening) => SDL_PushEvent(&happening);
 
     List<WindowEvent> Told()
