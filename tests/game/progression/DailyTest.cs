@@ -144,6 +144,28 @@ public class DailyTest
     }
 
     [Fact]
+    public void On_the_way_home_a_finished_mission_waits_behind_the_reward_of_the_day()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        game.SkipTime("24h");
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        MissionTracker.CompleteMission(MissionTracker.CurrentActiveMission[0], purchased: false);
+        GameState.RequestGameOver(bAllowRespawn: false);
+        MenuTriggers.Instance.Trigger_TrackReset();
+        game.StepUntil(() => game.Count("GameOverTrackReset") == 1 && TrackGenerator.Instance.IsGenerated);
+        MenuTriggers.Instance.Trigger_GoHome();
+
+        game.WaitFor(MenuEnums.menu_daily_rewards);
+        game.Press("Claim");
+        game.CloseDialogs();
+        game.Press("Next");
+        game.WaitFor(MenuEnums.menu_missions);
+        game.Press("Back");
+        game.WaitFor(MenuEnums.menu_main);
+    }
+
+    [Fact]
     public void A_reward_that_is_on_the_screen_outlasts_midnight()
     {
         BootedGame game = DailyPlayer.Begin();
