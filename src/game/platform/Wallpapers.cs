@@ -49,16 +49,9 @@ public sealed class Wallpapers : MonoSingleton<Wallpapers>
         set => PropertyStore.Store(UntoldFailureProperty, value);
     }
 
-    /// <summary>True for the pack of all when the player has some of them, and the rest comes cheaper one by one.</summary>
-    public static bool IsCheaperInPieces(StoreEntry entry)
-    {
-        if (entry.m_type != EntryType.Wallpaper || OneShot_IsPurchased(entry))
-            return false;
-        List<StoreEntry> singles = SinglesOf(entry), missing = singles.FindAll(single => !OneShot_IsPurchased(single));
-        return missing.Count < singles.Count && missing.Sum(PriceOf) <= PriceOf(entry);
-
-        static int PriceOf(StoreEntry entry) => StoreUtils.GetPrice(entry).Cost;
-    }
+    /// <summary>True for the pack of all when the player has some of them: the rest comes cheaper one by one.</summary>
+    public static bool IsPartlyOwned(StoreEntry entry)
+        => entry.m_type == EntryType.Wallpaper && !OneShot_IsPurchased(entry) && SinglesOf(entry).Exists(OneShot_IsPurchased);
 
     public static void Award(StoreEntry? wallpaperEntry)
     {

@@ -148,7 +148,7 @@ public sealed class StoreFrontIndividual : Component
     bool IsListed(StoreEntry entry)
         => IsShown(entry)
             && !IsOffTheShelf(entry)
-            && !Wallpapers.IsCheaperInPieces(entry)
+            && !Wallpapers.IsPartlyOwned(entry)
             && (!IsPurchased(entry) || entry.Has(StoreEntry.State.ShowIfPurchased))
             && entry.m_payment != PaymentMethod.EventLinked
             && !AgeRestriction.IsRestricted(entry.m_ageGateFeature);
