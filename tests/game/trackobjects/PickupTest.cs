@@ -62,14 +62,33 @@ public class PickupTest
         }
     }
 
+    /// <summary>The road has room for one only here and there, so each road places it a little beyond where it is due.</summary>
     [Fact]
-    public void A_star_ring_that_a_short_run_never_reached_is_due_again_where_it_lay()
+    public void A_star_ring_that_short_runs_never_reach_stays_due_where_it_was()
     {
-        BootedGame.WithServices("fault api:/config/* http 404");
+        BootedGame game = BootedGame.WithServices("fault api:/config/* http 404");
         EventDispatch.GenerateEvent("ResetTrackState");
-        VKRGenerator.VKRSpawned(2500);
+        int due = FirstDue();
+        for (int run = 0; run < 3; run++)
+        {
+            VKRGenerator.VKRSpawned(due + 300);
+            EventDispatch.GenerateEvent("ResetTrackState");
+            Assert.Equal(due, FirstDue());
+        }
+        VKRGenerator.VKRSpawned(due + 300);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Restart();
         EventDispatch.GenerateEvent("ResetTrackState");
-        Assert.Equal((false, true), (VKRGenerator.CanSpawnVKR(2499), VKRGenerator.CanSpawnVKR(2500)));
+        Assert.Equal(due, FirstDue());
+
+        // Once taken it is had, also when he falls right before its place.
+        VKRGenerator.VKRSpawned(due + 300);
+        VKRGenerator.VKRCollected();
+        game.SkipTime("1d");
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.InRange(FirstDue(), due + 800, due + 1800);
+
+        static int FirstDue() => Enumerable.Range(0, 5000).First(distance => VKRGenerator.CanSpawnVKR(distance));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     float m_spawnMarkerDist;
     float m_nextSpawnMarker;
     float m_playerDistAtStartOfRun;
+
+    /// <summary>From where on the next one may appear as long as the last has not been reached.</summary>
+    float m_lastDue;
     bool m_gotNewServerValues;
     DateTime m_today;
 
@@ -29,11 +32,16 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         [Authored] public int m_maxDistanceBetween = 1000;
     }
 
+    static float LifetimeDistance => PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total);
+
+    /// <summary>One that the player has not reached stays due, or each new road would put it ahead of his short runs.</summary>
+    float NextDue => m_spawnMarkerDist > LifetimeDistance ? m_lastDue : m_nextSpawnMarker;
+
     public static bool CanSpawnVKR(float distance) => Instance.Exists && !TutorialSystem.IsTeaching && Instance.IsDueAt(distance);
 
     public static void VKRSpawned(float spawnDistance) => Instance.CountSpawn(spawnDistance);
 
-    public static void VKRCollected() => Instance.m_numberOfVKRCollectedToday++;
+    public static void VKRCollected() => Instance.CountCollected();
 
     protected override void Start()
     {
@@ -55,10 +63,18 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 
     void CountSpawn(float distance)
     {
+        m_lastDue = NextDue;
         m_spawnMarkerDist = m_playerDistAtStartOfRun + distance;
         m_spawnedVKRThisTrack++;
         m_numberOfVKRSpawnedToday++;
         ChooseNextSpawnDistance();
+    }
+
+    /// <summary>It is taken a little before its place, and he may fall there.</summary>
+    void CountCollected()
+    {
+        m_numberOfVKRCollectedToday++;
+        m_lastDue = m_nextSpawnMarker;
     }
 
     void ChooseNextSpawnDistance()
@@ -100,7 +116,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     void Event_ResetTrackState()
     {
         m_spawnedVKRThisTrack = 0;
-        m_playerDistAtStartOfRun = PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total);
+        m_playerDistAtStartOfRun = LifetimeDistance;
 
         bool isChoiceDue = false;
         if (TutorialSystem.IsTeaching)
@@ -115,10 +131,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 
         if (TryBeginNewDay() || isChoiceDue)
             ChooseNextSpawnDistance();
-
-        // One that he never reached is due where it lay: else it would keep ahead of short runs for ever.
-        if (!TutorialSystem.IsTeaching && m_spawnMarkerDist > m_playerDistAtStartOfRun)
-            m_nextSpawnMarker = m_spawnMarkerDist;
+        m_nextSpawnMarker = NextDue;
     }
 
     void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request)
@@ -134,7 +147,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         numberOfVKRCollectedToday = m_numberOfVKRCollectedToday,
         numberOfVKRSpawnedToday = m_numberOfVKRSpawnedToday,
         spawnMarkerDist = m_spawnMarkerDist,
-        nextSpawnMarker = m_nextSpawnMarker,
+        nextSpawnMarker = NextDue,
         today = SavedDate.Write(m_today),
     };
 
@@ -144,6 +157,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_numberOfVKRCollectedToday = save.numberOfVKRCollectedToday;
         m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
         m_spawnMarkerDist = save.spawnMarkerDist;
+        m_lastDue = save.nextSpawnMarker;
         m_today = (SavedDate.Read(save.today) ?? Time.UtcNow).Date;
         TryBeginNewDay();
         ChooseNextSpawnDistance();
