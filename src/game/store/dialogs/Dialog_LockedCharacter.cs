@@ -10,6 +10,7 @@ public sealed class Dialog_LockedCharacter : DialogRoot
     [Authored] Image m_characterImage = null!;
     [Authored] StoreMonitor m_costButton = null!;
     [Authored] ShareButton m_share = null!;
+    [Authored] CharacterUpgradesList m_upgrades = null!;
     [Authored] QVPop m_portraitPop = null!;
     [Authored] ParticleSystem m_confetti = null!;
     [Authored] SceneObject[] m_whileLocked = [];
@@ -73,8 +74,7 @@ public sealed class Dialog_LockedCharacter : DialogRoot
         m_readyToDashText.Content = isLocked ? StoreTexts.Description(m_activeDisplay) : QVLanguage.Strings.Format(WelcomeOf(character), name);
         m_characterImage.Sprite = MenuCharacterUpgrades.GetCharacterFullImage(character);
         m_costButton.EntryID = m_activeDisplay.m_identifier;
-        foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
-            row.RefreshView(character);
+        m_upgrades.Show(character);
         foreach (SceneObject part in m_whileLocked)
             part.Active = isLocked;
         foreach (SceneObject part in m_whenUnlocked)

@@ -9,7 +9,8 @@ public sealed class CharacterUpgradesView : Component
 
     static UpgradeEffects? s_effects;
 
-    [Authored] PowerUps.Type m_upgradeType;
+    public PowerUps.Type m_upgradeType;
+
     [Authored] Image m_icon = null!;
     [Authored] Text m_upgradeName = null!;
     [Authored] Text m_effect = null!;

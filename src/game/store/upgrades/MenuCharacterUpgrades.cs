@@ -17,6 +17,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
     [Authored] Text m_unlockedCount = null!;
     [Authored] Image m_power = null!;
     [Authored] Text m_powerLabel = null!;
+    [Authored] CharacterUpgradesList m_upgrades = null!;
     [Authored] string m_unlockedLocalisationKey = "MENU_CHARACTERS_COLLECTED";
 
     // Read by bindings.
@@ -126,8 +127,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
         m_powerLabel.Content = m_characterIsMaxxed ? QVLanguage.Strings.GetString("MULTIPLIER_MAX") : $"{levels}/{most}";
         m_line.Id = $"CHARACTER_{front}_LINE".ToUpperInvariant();
         m_unlockedCount.Content = QVLanguage.Strings.Format(m_unlockedLocalisationKey, Shown.Count(CharacterState.CharacterUnlocked), Shown.Count());
-        foreach (CharacterUpgradesView row in Object.GetAll<CharacterUpgradesView>(Reach.AllChildren).ToArray())
-            row.RefreshView(front);
+        m_upgrades.Show(front);
     }
 
     void ArrangeButtons()
