@@ -9,8 +9,9 @@ public class LanguageTest : CoreWorld
     public void Every_language_has_every_text_with_arguments_that_can_be_filled_in()
     {
         var content = new ProfileOverContent(Files);
-        string[] Ids(string file) => [.. Regex.Matches(content.ReadText(file), @"^(\w+) =", RegexOptions.Multiline).Select(match => match.Groups[1].Value)];
-        string[] ids = Ids("strings/strings_us.txt");
+        string[] Ids(string file, string pattern) => [.. Regex.Matches(content.ReadText(file), pattern, RegexOptions.Multiline).Select(match => match.Groups[1].Value)];
+        string[] ids = Ids("strings/strings_us.txt", @"^(\w+) =");
+        Assert.Equal(["id", .. ids], Ids("strings/context.tsv", @"^(\w+)\t"));
         var missing = new List<string>();
         var titles = new HashSet<string>();
         Start(content);

@@ -171,7 +171,8 @@ public class MailTest
         game.StepUntil(() => DialogStack.IsDialogShown);
         game.Press(Key.Escape);
         game.Pass(2);
-        Assert.Equal((400, "5"), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
+        string all = $"{PowerUps.UpgradesOf(Characters.Type.Kestro).Count()}";
+        Assert.Equal((400, all), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
     }
 
     [Theory]

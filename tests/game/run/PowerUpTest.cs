@@ -49,6 +49,28 @@ public class PowerUpTest
     }
 
     [Fact]
+    public void Every_pickup_lights_the_runner_until_it_ends_and_chance_puts_it_into_a_capsule()
+    {
+        static ParticleSystem[] Playing()
+            => [.. Kestro.ParticleController!.Object.GetAll<ParticleSystem>(Reach.AllChildren).ToArray().Where(effect => effect.IsPlaying)];
+
+        string[] pickups = [.. Enum.GetNames<TrackEntity.Kind>().Where(name => name.EndsWith("Powerup") && name != "RandomPowerup").Select(name => name[..^7])];
+        foreach (string name in pickups)
+        {
+            ParticleSystem[] before = Playing();
+            Raise($"On{name}PickupActivated");
+            ParticleSystem effect = Assert.Single(Playing().Except(before));
+            Raise($"On{name}PickupDeactivated");
+            Assert.False(effect.IsPlaying);
+        }
+
+        m_run.Game.Events.Clear();
+        for (int metres = 10; metres < 300; metres += 5)
+            m_run.Range.PutCapsule(TrackEntity.Kind.RandomPowerup, metres);
+        m_run.TimeUntil(() => pickups.All(name => m_run.Told($"On{name}PickupActivated") > 0));
+    }
+
+    [Fact]
     public void A_head_start_costs_one_of_the_stock_and_does_not_end_before_it_may()
     {
         Give(HeadStart, 2);

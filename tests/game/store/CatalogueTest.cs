@@ -50,6 +50,14 @@ public class CatalogueTest
         => Assert.All(names.Split(';'), name => Assert.Equal((type, payment), (Entry(name).m_type, Entry(name).m_payment)));
 
     [Fact]
+    public void Every_power_up_can_be_upgraded_and_says_what_that_does()
+    {
+        Assert.Equal(PowerUps.Hintable, PowerUps.UpgradesOf(Characters.Type.Kestro).Select(upgrade => upgrade.m_powerUpType));
+        Assert.All(PowerUps.Hintable.SelectMany(kind => new[] { $"{kind}_EFFECT", $"{kind}_UPGRADE_EFFECT" }), text
+            => Assert.NotNull(QVLanguage.Strings.Find($"STORE_POWERUPS_{text}".ToUpperInvariant())));
+    }
+
+    [Fact]
     public void Every_level_of_an_upgrade_costs_more_than_the_one_before()
         => Assert.All(StockList.Where(entry => entry.m_type == EntryType.Upgrade), upgrade =>
         {
