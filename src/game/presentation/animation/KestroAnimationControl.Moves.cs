@@ -8,6 +8,12 @@ public partial class KestroAnimationControl
     const float SplatWithoutClip = .5f;
     const float HopShareInJump = .7f;
 
+    /// <summary>Where a hop begins while he still catches himself after the last one: he stands ready to leap.</summary>
+    const float HopShareOutOfCatch = .2f;
+
+    /// <summary>Before this a second lane change the same way lengthens the hop; later it takes another one.</summary>
+    const float HopShareAtHeight = .4f;
+
     [Authored] string m_hopLeftName = "hopleft";
     [Authored] string m_hopRightName = "hopright";
     [Authored] string m_hopLeftEndAnimName = "";
@@ -116,11 +122,18 @@ public partial class KestroAnimationControl
 
     void characterHop(string clip, string opposite)
     {
-        if (m_animComponent[clip] is not { IsPlaying: false } hop)
+        if (m_animComponent[clip] is not { } hop)
             return;
-        float start = m_animComponent[opposite] is { IsPlaying: true } back ? Math.Max(0, m_hopWalkNormalizedPoint - back.Share) : 0;
+        bool isInJump = m_hub.IsJumping && IsPlaying(m_jumpLoopAnimName);
+        if (hop.IsPlaying && (isInJump || hop.Share < HopShareAtHeight))
+            return;
+        if (hop.IsPlaying)
+            EndHop();
+        float start = IsPlaying(m_hopLeftEndAnimName) || IsPlaying(m_hopRightEndAnimName) ? HopShareOutOfCatch : 0;
+        if (m_animComponent[opposite] is { IsPlaying: true } back)
+            start = Math.Max(0, m_hopWalkNormalizedPoint - back.Share);
         hop.Speed = hop.Length / (Kestro.Handling.StrafeDuration * hopLengthScale);
-        if (m_hub.IsJumping && IsPlaying(m_jumpLoopAnimName))
+        if (isInJump)
         {
             m_animComponent.Blend(m_jumpLoopAnimName, 1 - HopShareInJump, m_derationBlendHopWhenJump);
             m_animComponent.Blend(clip, HopShareInJump, m_derationBlendHopWhenJump);
