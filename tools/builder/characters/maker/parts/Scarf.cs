@@ -14,6 +14,8 @@ sealed class Scarf(Figure figure, Line line) : Cloth(figure, line)
         var knot = V(.035f, y + .004f, -around - .032f);
         Put(new Solid(Colour, Bone.Chest) { Cell = .016f }).Add(new Hoop(V(0, y, .008f), around, .042f, Turn(6), .95f, .95f));
         Put(new Solid(Darker(Colour, .9f), Bone.Chest) { Cell = .014f }).Add(new Egg(knot, V(.042f, .04f, .034f)));
+        if (Line.Has("tucked"))
+            return;
         LongEnd(knot);
         if (!Line.Has("single"))
             ShortEnd(knot);
