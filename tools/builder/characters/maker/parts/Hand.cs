@@ -56,9 +56,10 @@ sealed class Hand(Figure figure, Line line, float side) : Part(figure, line)
             .Add(new Egg(palm, V(.04f, .055f, .05f) * m_size, m_turn))
             .Add(new Egg(palm + m_way * .035f * m_size, V(.034f, .034f, .048f) * m_size, m_turn), .02f)
             .Cut(new Tube(groove, grooveEnd, .004f, .003f), .008f);
-        var thumb = palm + m_way * .028f * m_size + V(-side * .012f, 0, .062f) * m_size;
-        Put(new Solid(m_colour, Of(side, Bone.ThumbL, Bone.ThumbR)) { Cell = .0125f })
-            .Add(new Tube(palm + V(0, 0, .025f) * m_size, thumb, .021f * m_size, .019f * m_size));
+        var tip = palm + m_way * .028f * m_size + V(-side * .012f, 0, .062f) * m_size;
+        Solid thumb = Put(new Solid(m_colour, Of(side, Bone.ThumbL, Bone.ThumbR)) { Cell = .0125f })
+            .Add(new Tube(palm + V(0, 0, .025f) * m_size, tip, .021f * m_size, .019f * m_size));
+        thumb.IsFur = false;    // The light edge of fur would draw a ring on the hand when it points at the eye.
     }
 
     void Glove()
