@@ -320,7 +320,7 @@ sealed class Hat(Figure figure, Line line) : Headgear(figure, line)
     {
         foreach (float side in Sides)
         {
-            Vector3 grip = H(-side * .56f, .46f, -1.22f), bead = H(side * .66f, 1, Of(side, -.94f, -1.02f));
+            Vector3 grip = H(-side * .6f, .42f, -1.26f), bead = H(side * .46f, .84f, Of(side, -1.06f, -1.14f));
             Rigid(Colour, .4f, .012f).Add(new Tube(grip, bead, .09f * R, .045f * R)).Add(new Egg(bead, new(.085f * R)), .02f * R)
                 .Paint(new Egg(grip, new(.42f * R)), Trim);
         }
