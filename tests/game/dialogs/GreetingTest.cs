@@ -31,4 +31,17 @@ public class GreetingTest
         game.Pass(.2);
         Assert.Equal("Dialog_New_High_Score", DialogStack.ShowingDialog);
     }
+
+    [Fact]
+    public void A_first_score_is_no_record_also_after_a_worse_run()
+    {
+        BootedGame game = BootedGame.InMenu();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 1);
+        EventDispatch.GenerateEvent("NewHighScore");
+        EventDispatch.GenerateEvent("MainMenuActive");
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 2);
+        EventDispatch.GenerateEvent("MainMenuActive");
+        game.Pass(.2);
+        Assert.False(DialogStack.IsDialogShown);
+    }
 }

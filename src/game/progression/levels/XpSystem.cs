@@ -131,12 +131,14 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     void Event_NewHighScore()
     {
         Log.Info("Got NewHighScore");
-        m_isNewHighScore = true;
+
+        // A newcomer's first score has beaten nothing.
+        m_isNewHighScore = TutorialSystem.instance()?.isTutorialFinished() == true;
     }
 
     void Event_MainMenuActive()
     {
-        if (m_mainMenuSeen && m_isNewHighScore && TutorialSystem.instance()?.isTutorialFinished() == true)
+        if (m_mainMenuSeen && m_isNewHighScore)
             DialogQueue.Add(CelebrateHighScore);
         m_mainMenuSeen = true;
         CelebrateWhenOwed();
