@@ -171,8 +171,7 @@ public class MailTest
         game.StepUntil(() => DialogStack.IsDialogShown);
         game.Press(Key.Escape);
         game.Pass(2);
-        string all = $"{PowerUps.UpgradesOf(Characters.Type.Kestro).Count()}";
-        Assert.Equal((400, all), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
+        Assert.Equal((400, $"{PowerUps.NumberOfUpgradables}"), (RingStorage.TotalBankedRings, MenuMainMenu.Instance.m_availableCharacterUpgrades));
     }
 
     [Theory]

@@ -5,7 +5,6 @@ public static class PowerUps
 {
     /// <summary>Those that the inventory keeps: all but the power pill.</summary>
     public const int NumberOfPowerUps = (int)Type.Zestule;
-    public const int NumberOfUpgradables = 5;
     public const int DefaultUpgradeSlots = 13;
 
     static Dictionary<(Type, Characters.Type), StoreContent.StoreEntry>? s_upgrades;
@@ -35,6 +34,9 @@ public static class PowerUps
     public static IEnumerable<Type> Stocked => Enum.GetValues<Type>().Take(NumberOfPowerUps);
     public static IEnumerable<Type> Upgradable => Stocked.Where(CanPowerUpBeUpgraded);
     public static IEnumerable<Type> Hintable => Stocked.Where(CanPowerUpBeHinted);
+
+    /// <summary>Those for which the store sells upgrades.</summary>
+    public static int NumberOfUpgradables => Hintable.Count();
 
     static Dictionary<(Type, Characters.Type), StoreContent.StoreEntry> Upgrades
         => s_upgrades ??= StoreContent.StockList
