@@ -20,7 +20,7 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     List<StorePromo> m_retrievedStorePromos = [];
     StorePromo? m_activeStorePromo;
 
-    /// <summary>Since the main menu came up. Stepping through the offers leads there too.</summary>
+    /// <summary>Since the main menu came up. The player may have stepped to it from another offer.</summary>
     bool m_wasDialogShown;
 
     /// <summary>The names are roots of the server's flags.</summary>

@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>Lets the button beside it be pressed only while the age may be changed.</summary>
 public sealed class SettingsAgeSetLogic : Component
 {
-    /// <summary>One button does not, so that a mistyped age can be put right at once.</summary>
+    /// <summary>The button on the support page does not, so that a mistyped age can be put right at once.</summary>
     [Authored] bool m_heedsCooldown = true;
 
     public void UpdateButtonState()

@@ -47,7 +47,7 @@ public sealed class DayNightController : MonoSingleton<DayNightController>
 
     public void ResetTimeOfDay()
     {
-        // Asked while the track is built: only one for a run of the event itself may begin at its hour. An hour for all runs goes first.
+        // Asked while the track is built: only one for a run of the event itself may begin at its hour, and only when no hour is forced.
         bool isForEvent = m_forcedTimeOfDayIndex == None && FestiveEventManager.FestiveEventNeedsToRefreshTrack();
         TimeOfDay? ofEvent = isForEvent ? FestiveEventManager.GetFestiveEvent()!.m_firstTimeOfDay : null;
         UpdateTimeOfDay(ofEvent ?? (TimeOfDay)m_forcedTimeOfDayIndex);
