@@ -87,9 +87,28 @@ public class PickupTest
         game.SkipTime("1d");
         EventDispatch.GenerateEvent("ResetTrackState");
         Assert.InRange(FirstDue(), due + 800, due + 1800);
-
-        static int FirstDue() => Enumerable.Range(0, 5000).First(distance => VKRGenerator.CanSpawnVKR(distance));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_two_star_rings_on_a_road_the_second_stays_due_when_the_first_is_taken_or_missed(bool isTaken)
+    {
+        BootedGame game = BootedGame.WithServices();
+        game.Pass(5);
+        EventDispatch.GenerateEvent("ResetTrackState");
+        int first = FirstDue() + 50;
+        VKRGenerator.VKRSpawned(first);
+        int second = FirstDue();
+        VKRGenerator.VKRSpawned(second + 50);
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, isTaken ? first - 1 : first + 100);
+        if (isTaken)
+            VKRGenerator.VKRCollected();
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.Equal(second, (int)PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total) + FirstDue());
+    }
+
+    static int FirstDue() => Enumerable.Range(0, 5000).First(distance => VKRGenerator.CanSpawnVKR(distance));
 
     [Fact]
     public void A_day_that_was_dated_by_a_clock_a_month_ahead_holds_back_the_star_ring_until_tomorrow_only()

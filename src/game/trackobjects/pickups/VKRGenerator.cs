@@ -8,6 +8,12 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 {
     const float LengthOfTutorial = 1000;
 
+    /// <summary>Metres by which the runner may be beyond a star ring's place when he takes it.</summary>
+    const float Reach = 50;
+
+    /// <summary>The star rings that were placed and not taken, in order: where each lies, and from where on it was due.</summary>
+    readonly List<(float Place, float Due)> m_placed = [];
+
     [Authored] VKR_Params m_defaultParams = new();
 
     int m_spawnedVKRThisTrack;
@@ -16,9 +22,6 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     float m_spawnMarkerDist;
     float m_nextSpawnMarker;
     float m_playerDistAtStartOfRun;
-
-    /// <summary>From where on the next one may appear as long as the last has not been reached.</summary>
-    float m_lastDue;
     bool m_gotNewServerValues;
     DateTime m_today;
 
@@ -35,7 +38,14 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     static float LifetimeDistance => PlayerStats.GetDistance(PlayerStats.DistanceNames.DistanceRun_Total);
 
     /// <summary>One that the player has not reached stays due, or each new road would put it ahead of his short runs.</summary>
-    float NextDue => m_spawnMarkerDist > LifetimeDistance ? m_lastDue : m_nextSpawnMarker;
+    float NextDue
+    {
+        get
+        {
+            int next = m_placed.FindIndex(ring => ring.Place > LifetimeDistance);
+            return next < 0 ? m_nextSpawnMarker : m_placed[next].Due;
+        }
+    }
 
     public static bool CanSpawnVKR(float distance) => Instance.Exists && !TutorialSystem.IsTeaching && Instance.IsDueAt(distance);
 
@@ -63,8 +73,11 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
 
     void CountSpawn(float distance)
     {
-        m_lastDue = NextDue;
+        // A new road has it in place of those that the one before had from there on.
+        while (m_placed.Count > 0 && m_placed[^1].Due >= m_nextSpawnMarker)
+            m_placed.RemoveAt(m_placed.Count - 1);
         m_spawnMarkerDist = m_playerDistAtStartOfRun + distance;
+        m_placed.Add((m_spawnMarkerDist, m_nextSpawnMarker));
         m_spawnedVKRThisTrack++;
         m_numberOfVKRSpawnedToday++;
         ChooseNextSpawnDistance();
@@ -74,7 +87,9 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
     void CountCollected()
     {
         m_numberOfVKRCollectedToday++;
-        m_lastDue = m_nextSpawnMarker;
+        int taken = m_placed.FindIndex(ring => ring.Place > LifetimeDistance - Reach);
+        if (taken >= 0)
+            m_placed.RemoveAt(taken);
     }
 
     void ChooseNextSpawnDistance()
@@ -132,6 +147,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         if (TryBeginNewDay() || isChoiceDue)
             ChooseNextSpawnDistance();
         m_nextSpawnMarker = NextDue;
+        m_placed.RemoveAll(ring => ring.Place <= LifetimeDistance);
     }
 
     void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request)
@@ -157,7 +173,8 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_numberOfVKRCollectedToday = save.numberOfVKRCollectedToday;
         m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
         m_spawnMarkerDist = save.spawnMarkerDist;
-        m_lastDue = save.nextSpawnMarker;
+        m_placed.Clear();
+        m_placed.Add((save.spawnMarkerDist, save.nextSpawnMarker));
         m_today = (SavedDate.Read(save.today) ?? Time.UtcNow).Date;
         TryBeginNewDay();
         ChooseNextSpawnDistance();
