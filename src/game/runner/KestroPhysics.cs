@@ -21,7 +21,6 @@ public sealed class KestroPhysics
     float m_dashTimer;
     float m_lastTargetDashSpeed;
 
-    Jump? m_jump;
     float m_currentJumpHeight;
 
     public KestroPhysics(KestroHandling handling)
@@ -55,10 +54,10 @@ public sealed class KestroPhysics
 
     public float TimeSpentNotRolling { get; set; }
 
-    public bool IsJumping => m_jump is not null;
-    public Jump? CurrentJump => m_jump;
-    public float JumpTimeRemaining => m_jump?.TimeRemaining ?? 0;
-    public float JumpProgress => m_jump is { Duration: > 0 } jump ? jump.Time / jump.Duration : 0;
+    public bool IsJumping => CurrentJump is not null;
+    public Jump? CurrentJump { get; private set; }
+    public float JumpTimeRemaining => CurrentJump?.TimeRemaining ?? 0;
+    public float JumpProgress => CurrentJump is { Duration: > 0 } jump ? jump.Time / jump.Duration : 0;
 
     public float JumpHeight
     {
@@ -108,14 +107,14 @@ public sealed class KestroPhysics
     /// <summary>True when the jump's time is over.</summary>
     public bool UpdateJump(bool pauseHalfway)
     {
-        if (m_jump is not { } jump)
+        if (CurrentJump is not { } jump)
             return true;
         bool isOver = jump.Advance(Time.Delta, pauseHalfway);
         SetJump(jump);
         return isOver;
     }
 
-    public void ClearJump() => m_jump = null;
+    public void ClearJump() => CurrentJump = null;
 
     public void PauseJump(bool pause)
     {
@@ -139,7 +138,7 @@ public sealed class KestroPhysics
 
     void SetJump(Jump jump)
     {
-        m_jump = jump;
+        CurrentJump = jump;
         m_currentJumpHeight = jump.Height;
     }
 
