@@ -34,11 +34,15 @@ static class PlayerName
         else
             Refuse("SETTINGS_INAPPROPRIATE_PLAYER_NAME_DESC");
 
-        void Refuse(string reasonId)
-        {
-            onRefused?.Invoke();
-            Dialog_Message.Tell("SETTINGS_INAPPROPRIATE_PLAYER_NAME", reasonId);
-        }
+        void Refuse(string reasonId) => MenuStack.Instance.StartRoutine(Tell(reasonId, onRefused));
+    }
+
+    /// <summary>Whoever ends the typing with a click on a button gets where it leads: a message in the middle of the click would cover it.</summary>
+    static IEnumerator Tell(string reasonId, Action? onRefused)
+    {
+        yield return Wait.Until(() => Input.Touches.Count == 0 && !MenuStack.IsMoving);
+        onRefused?.Invoke();
+        Dialog_Message.Tell("SETTINGS_INAPPROPRIATE_PLAYER_NAME", reasonId);
     }
 
     /// <summary>Most of them are no letters of their own but marks on one.</summary>

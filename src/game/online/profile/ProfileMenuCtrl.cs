@@ -71,14 +71,7 @@ public sealed class ProfileMenuCtrl : Component
     {
         m_hasEntered = false;
         if (isProfileDataReady)
-            MenuStack.Instance.StartRoutine(ChangeName(nameInput.Content.Trim()));
-    }
-
-    /// <summary>Whoever ends the typing with a click on a button gets where it leads: a refusal in the middle of the click would cover it.</summary>
-    IEnumerator ChangeName(string name)
-    {
-        yield return Wait.Until(() => Input.Touches.Count == 0 && !MenuStack.IsMoving);
-        PlayerName.Change(name, onDone: null, OnNameRefused);
+            PlayerName.Change(nameInput.Content.Trim(), onDone: null, OnNameRefused);
     }
 
     void OnNameRefused()
