@@ -3,20 +3,6 @@ namespace Farlane.Game;
 // What comes before a run of a live event.
 public sealed partial class MenuTriggers
 {
-    /// <summary>The courier in front; while he is not the player's own, the one who was there last.</summary>
-    internal static Characters.Type OwnedFrontCharacter
-    {
-        get
-        {
-            if (CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-                return Carousel.FrontCharacter;
-
-            // He may have been owned by a save whose place another one has taken.
-            Characters.Type last = CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked;
-            return CharacterState.CharacterUnlocked(last) ? last : Characters.Type.Kestro;
-        }
-    }
-
     /// <summary>Starts a run of the current live event, or says that a ticket is missing.</summary>
     public void StartEventRun()
     {
@@ -59,5 +45,5 @@ public sealed partial class MenuTriggers
             PutOwnedCharacterInFront();
     }
 
-    internal static void PutOwnedCharacterInFront() => Carousel.FrontCharacter = OwnedFrontCharacter;
+    internal static void PutOwnedCharacterInFront() => Carousel.FrontCharacter = CharacterSelection.OwnedFrontCharacter;
 }

@@ -19,6 +19,20 @@ public sealed partial class CharacterSelection : MonoSingleton<CharacterSelectio
     public bool IsTutorialRun => TutorialSystem.IsTeaching || !MenuBoosters.FirstTimeHandHoldingDone;
     public bool IsSelectedCharacterUnlocked => CharacterState.CharacterUnlocked(Carousel.FrontCharacter);
 
+    /// <summary>The courier in front; while he is not the player's own, the one who was there last.</summary>
+    internal static Characters.Type OwnedFrontCharacter
+    {
+        get
+        {
+            if (CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
+                return Carousel.FrontCharacter;
+
+            // He may have been owned by a save whose place another one has taken.
+            Characters.Type last = Instance.m_lastCharacterSelectedWhoIsUnlocked;
+            return CharacterState.CharacterUnlocked(last) ? last : Characters.Type.Kestro;
+        }
+    }
+
     /// <summary>
     /// A newcomer runs with the courier whom he has, unless that one has yet to be fetched: without a connection he could not run at all.
     /// On the way to another one he passes couriers whom he does not have.

@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class ChosenCourier : Component
 {
     /// <summary>For an event's run, its prize may stand in front.</summary>
-    static Characters.Type Runner => FestiveEventManager.IsTicketRun ? Carousel.FrontCharacter : MenuTriggers.OwnedFrontCharacter;
+    static Characters.Type Runner => FestiveEventManager.IsTicketRun ? Carousel.FrontCharacter : CharacterSelection.OwnedFrontCharacter;
 
     protected override void OnEnabled()
     {
