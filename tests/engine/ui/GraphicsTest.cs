@@ -60,6 +60,24 @@ public class GraphicsTest
     }
 
     [Fact]
+    public void A_page_that_is_left_fades_away_below_the_next_one()
+    {
+        PageBench bench = Picture("""colour="#FF0000" """, "100 100");
+        Canvas.FadeAway([bench.Page.Need<Canvas>()], .1f);
+        bench.Page.Active = false;
+        var next = new SceneObject("Next");
+        next.Add<Canvas>();
+        next.Add<Image>();
+        Area whole = new(0, 0, 1000, 1000);
+        bench.Step(3);
+        Assert.Equal([new Area(450, 450, 100, 100), whole], bench.Quads);
+        Assert.InRange(bench.Window.Drawn!.Corners[0].Colour.R, .1f, .9f);
+
+        bench.Step(6);
+        Assert.Equal([whole], bench.Quads);
+    }
+
+    [Fact]
     public void Masks_cut_what_they_hold_and_nothing_after_it()
     {
         string shape = PageBench.Box("Shape", "0 0", """<Mask byShape="true"/>""" + PageBench.Box("Inside", "0 0") + PageBench.Box("Unseen", "300 0"));

@@ -8,13 +8,18 @@ static class PagePicture
 
     internal static void AddAll(DrawList list)
     {
+        Afterimage.AgeAll();
+        (int Order, int Turn) last = (int.MinValue, 0);
         foreach (Canvas canvas in Canvas.Shown)
         {
+            Afterimage.AddAll(list, last, canvas.Level);
+            last = canvas.Level;
             SceneObject? above = canvas.Object.Parent;
             float opacity = above is null ? 1 : CanvasGroup.OpacityOf(above);
             var whole = new Area(0, 0, canvas.Pixels.X, canvas.Pixels.Y);
             AddBranch(canvas.Object, new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, Vector2.Zero, ClipOf(above, whole), 0), isTop: true);
         }
+        Afterimage.AddAll(list, last, (int.MaxValue, 0));
     }
 
     /// <summary>A canvas with an order of its own is still cut by the masks around it, though only by their rectangles.</summary>

@@ -8,7 +8,8 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 {
     const int FramesUntilEntered = 5;
 
-    const float FadeSeconds = .15f, FirstOpacity = .3f;
+    /// <summary>The old page goes faster than the new one comes, or one would read both.</summary>
+    const float FadeSeconds = .15f, LeavingSeconds = .1f, FirstOpacity = .3f;
 
     /// <summary>How far off its place a page begins to glide in, in design units.</summary>
     static readonly Vector2 s_aside = new(40, 0);
@@ -70,6 +71,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_replaceCurrentPage = replaceCurrentPage;
         m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
         m_isBackgroundNeeded = page.BackgroundNeeded;
+        FadeAwayShownPage(keptOverlays: page.OverlaysEnabled);
         HideShownPage(keptOverlays: page.OverlaysEnabled);
         if (Top is not null && page.EnumIdentifier.ToString().Contains("store") && TopRingBarOverlay.Instance.Exists)
             TopRingBarOverlay.Instance.SettingsButtonEnabled = false;
@@ -88,7 +90,11 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_menuStack.Clear();
     }
 
-    public void InitialiseBlackBackground() => m_isBackgroundNeeded = true;
+    public void InitialiseBlackBackground()
+    {
+        m_isBackgroundNeeded = true;
+        m_BackgroundCanvas?.Need<CanvasGroup>().Opacity = 1;
+    }
 
     public IEnumerator Preload()
     {
@@ -104,13 +110,22 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
             WatchBackKey();
     }
 
-    /// <summary>It comes at once and fades away, while the page that follows fades in.</summary>
+    /// <summary>It comes and goes with the page that needs it.</summary>
     void ShowBackground()
     {
         if (m_BackgroundCanvas?.Need<CanvasGroup>() is not { } group)
             return;
-        group.Opacity = m_isBackgroundNeeded ? 1 : Math.Max(0, group.Opacity - IndependantTimeDelta.Delta / FadeSeconds);
+        float step = IndependantTimeDelta.Delta / FadeSeconds;
+        group.Opacity = Math.Clamp(group.Opacity + (m_isBackgroundNeeded ? step : -step), 0, 1);
         m_BackgroundCanvas.Active = group.Opacity > 0;
+    }
+
+    void FadeAwayShownPage(List<string> keptOverlays)
+    {
+        if (m_shownPage is not { IsHidden: false } page)
+            return;
+        IEnumerable<UGUIRoot> overlays = page.OverlaysEnabled.Except(keptOverlays).Select(OverlaySystem.Instance.FindOverlayRoot).OfType<UGUIRoot>();
+        Canvas.FadeAway([.. overlays.Prepend(page).Select(static root => root.Need<Canvas>())], LeavingSeconds);
     }
 
     void HideShownPage(List<string> keptOverlays)
@@ -154,7 +169,6 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
             }
     }
 
-    /// <summary>Between two pages lies a frame without any, which would be seen as a flash.</summary>
     void FadeIn(UGUIRoot root, Vector2 start)
         => StartRoutine(RealTime.Animate(FadeSeconds, share =>
         {
