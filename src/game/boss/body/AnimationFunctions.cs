@@ -53,10 +53,14 @@ public sealed class AnimationFunctions : Component
     }
 
     /// <summary>Real seconds, but not those of a pause.</summary>
-    static IEnumerator WaitUnpaused(float seconds)
+    /// <param name="step">Takes the share of the time that has passed.</param>
+    static IEnumerator WaitUnpaused(float seconds, Action<float>? step = null)
     {
         for (float waited = 0; waited < seconds; waited += IndependantTimeDelta.Delta * TimeScaler.Scale)
+        {
+            step?.Invoke(waited / seconds);
             yield return null;
+        }
     }
 
     IEnumerator AlterTime(float scale, float duration)
@@ -68,12 +72,15 @@ public sealed class AnimationFunctions : Component
         RestoreTime();
     }
 
+    /// <summary>The camera closes in meanwhile, or the game would seem to hang. When time runs again, it goes back by itself.</summary>
     IEnumerator Freeze(float duration, string startEvent, string endEvent)
     {
         EventDispatch.GenerateEvent(startEvent);
         m_isFreezing = true;
         TimeScaler.BossIntroTimeScale = 0;
-        yield return WaitUnpaused(duration);
+        Camera camera = CameraTypeMain.Instance.GetCamera();
+        float wide = camera.FieldOfView;
+        yield return WaitUnpaused(duration, share => camera.FieldOfView = wide * (1 - .05f * Maths.SmoothStep(0, 1, share)));
         EventDispatch.GenerateEvent(endEvent);
         yield return null;
         Thaw();
