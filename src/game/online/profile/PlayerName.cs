@@ -37,10 +37,13 @@ static class PlayerName
         void Refuse(string reasonId) => MenuStack.Instance.StartRoutine(Tell(reasonId, onRefused));
     }
 
-    /// <summary>Whoever ends the typing with a click on a button gets where it leads: a message in the middle of the click would cover it.</summary>
+    /// <summary>
+    /// Whoever ends the typing with a click on a button gets where it leads: a message in the middle of the click would cover it, and
+    /// one right after it a dialog that the button has opened.
+    /// </summary>
     static IEnumerator Tell(string reasonId, Action? onRefused)
     {
-        yield return Wait.Until(() => Input.Touches.Count == 0 && !MenuStack.IsMoving);
+        yield return Wait.Until(() => Input.Touches.Count == 0 && !MenuStack.IsMoving && DialogStack.Top is null or ChangeUserNameCtrl);
         onRefused?.Invoke();
         Dialog_Message.Tell("SETTINGS_INAPPROPRIATE_PLAYER_NAME", reasonId);
     }
