@@ -87,6 +87,15 @@ public class PickupTest
         game.SkipTime("1d");
         EventDispatch.GenerateEvent("ResetTrackState");
         Assert.InRange(FirstDue(), due + 800, due + 1800);
+
+        // A road without room for it leads past the place where the one before had it.
+        due = FirstDue();
+        VKRGenerator.VKRSpawned(due + 300);
+        EventDispatch.GenerateEvent("ResetTrackState");
+        PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, due + 400);
+        EventDispatch.GenerateEvent("ABTestingReady");
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.Equal(0, FirstDue());
     }
 
     [Theory]

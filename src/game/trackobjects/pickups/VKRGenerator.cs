@@ -148,6 +148,10 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
             ChooseNextSpawnDistance();
         m_nextSpawnMarker = NextDue;
         m_placed.RemoveAll(ring => ring.Place <= LifetimeDistance);
+
+        // The new road may have no room for it. He would run past its old place, and it would count as missed.
+        if (m_placed.Count > 0)
+            m_placed[0] = (float.PositiveInfinity, m_nextSpawnMarker);
     }
 
     void Event_RequestNewTrackMidGame(TrackGenerator.MidGameNewTrackRequest request)
