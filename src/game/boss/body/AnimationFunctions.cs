@@ -6,6 +6,9 @@ public sealed class AnimationFunctions : Component
     const float MusicDelay = .25f;
     const float MusicFade = .5f;
 
+    /// <summary>By how much the camera closes in on a frozen picture. In a wide window it draws back, or the banner would cover the boss's hat.</summary>
+    static readonly Vector2 s_closer = new(.05f, -.03f);
+
     bool m_isFreezing;
     bool m_isAlteringTime;
 
@@ -72,15 +75,15 @@ public sealed class AnimationFunctions : Component
         RestoreTime();
     }
 
-    /// <summary>The camera closes in meanwhile, or the game would seem to hang. When time runs again, it goes back by itself.</summary>
+    /// <summary>The camera moves a little meanwhile, or the game would seem to hang. When time runs again, it goes back by itself.</summary>
     IEnumerator Freeze(float duration, string startEvent, string endEvent)
     {
         EventDispatch.GenerateEvent(startEvent);
         m_isFreezing = true;
         TimeScaler.BossIntroTimeScale = 0;
         Camera camera = CameraTypeMain.Instance.GetCamera();
-        float wide = camera.FieldOfView;
-        yield return WaitUnpaused(duration, share => camera.FieldOfView = wide * (1 - .05f * Maths.SmoothStep(0, 1, share)));
+        float before = camera.FieldOfView, closer = WindowShape.Pick(s_closer);
+        yield return WaitUnpaused(duration, share => camera.FieldOfView = before * (1 - closer * Maths.SmoothStep(0, 1, share)));
         EventDispatch.GenerateEvent(endEvent);
         yield return null;
         Thaw();
