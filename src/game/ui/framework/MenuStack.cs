@@ -71,7 +71,6 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_replaceCurrentPage = replaceCurrentPage;
         m_transitionDirection = transitionPathInReverse || asked is null ? TransitionDirection.Backwards : TransitionDirection.Forward;
         m_isBackgroundNeeded = page.BackgroundNeeded;
-        FadeAwayShownPage(keptOverlays: page.OverlaysEnabled);
         HideShownPage(keptOverlays: page.OverlaysEnabled);
         if (Top is not null && page.EnumIdentifier.ToString().Contains("store") && TopRingBarOverlay.Instance.Exists)
             TopRingBarOverlay.Instance.SettingsButtonEnabled = false;
@@ -120,21 +119,18 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_BackgroundCanvas.Active = group.Opacity > 0;
     }
 
-    void FadeAwayShownPage(List<string> keptOverlays)
-    {
-        if (m_shownPage is not { IsHidden: false } page)
-            return;
-        IEnumerable<UGUIRoot> overlays = page.OverlaysEnabled.Except(keptOverlays).Select(OverlaySystem.Instance.FindOverlayRoot).OfType<UGUIRoot>();
-        Canvas.FadeAway([.. overlays.Prepend(page).Select(static root => root.Need<Canvas>())], LeavingSeconds);
-    }
-
     void HideShownPage(List<string> keptOverlays)
     {
         if (m_shownPage is not { } page)
             return;
+        string[] overlays = [.. page.OverlaysEnabled.Except(keptOverlays)];
         if (!page.IsHidden)
+        {
+            IEnumerable<UGUIRoot> left = overlays.Select(OverlaySystem.Instance.FindOverlayRoot).OfType<UGUIRoot>().Prepend(page);
+            Canvas.FadeAway([.. left.Select(static root => root.Need<Canvas>())], LeavingSeconds);
             page.Hide();
-        foreach (string overlay in page.OverlaysEnabled.Except(keptOverlays))
+        }
+        foreach (string overlay in overlays)
             OverlaySystem.Instance.HideOverlay(overlay);
     }
 
