@@ -33,7 +33,7 @@ sealed class Afterimage
     internal static void AgeAll()
     {
         foreach (Afterimage left in s_all)
-            left.m_age += Math.Min(Time.RealDelta, Time.MostInAFrame);
+            left.m_age += Time.RealDelta;
         s_all.RemoveAll(static left => left.m_age >= left.m_seconds);
     }
 
