@@ -30,7 +30,7 @@ public sealed class DCChallengeDisplay : MenuRoot
     /// <summary>The five days end without a countdown to the next five.</summary>
     public bool m_showTimer => !(DCs.IsChallengeCompleted() && m_currentDay == DCs.Days - 1);
     public bool m_showPlayButton => m_showMenuFlowButtons && !DCs.IsChallengeCompleted();
-    public bool m_isNothingToPress => m_showMenuFlowButtons && DCs.IsChallengeCompleted();
+    public bool m_showRestingCourier => m_showMenuFlowButtons && DCs.IsChallengeCompleted();
 
     public override void Show(object? parameters)
     {
