@@ -22,7 +22,7 @@ static class PlayerName
         return name.Length > Long && !name.Contains(' ') && char.IsLetterOrDigit(name[middle]) ? name.Insert(middle, "\u200B") : name;
     }
 
-    /// <summary>Tells the player when the name is not taken, and then the caller.</summary>
+    /// <summary>When the name is not taken, the caller hears of it and then the player, as soon as no click or dialog is in the way.</summary>
     public static void Change(string name, Action? onDone, Action? onRefused)
     {
         if (name == Current)

@@ -149,7 +149,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_nextSpawnMarker = NextDue;
         m_placed.RemoveAll(ring => ring.Place <= LifetimeDistance);
 
-        // The new road may have no room for it. He would run past its old place, and it would count as missed.
+        // Until the new road has room for it, it lies nowhere. At its old place he would run past it, and it would count as missed.
         if (m_placed.Count > 0)
             m_placed[0] = (float.PositiveInfinity, m_nextSpawnMarker);
     }

@@ -2,14 +2,16 @@ namespace Farlane.Game;
 
 /// <summary>
 /// The pages that the player has walked through; the last is on the screen. A move takes its time: the old page is hidden at once,
-/// the new one is shown in the next frame and announced five frames later, when it has settled.
+/// and only its last picture fades away; the new one is shown in the next frame and announced five frames later, when it has settled.
 /// </summary>
 public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
 {
     const int FramesUntilEntered = 5;
 
+    const float FadeSeconds = .15f, FirstOpacity = .3f;
+
     /// <summary>The old page goes faster than the new one comes, or one would read both.</summary>
-    const float FadeSeconds = .15f, LeavingSeconds = .1f, FirstOpacity = .3f;
+    const float LeavingSeconds = .1f;
 
     /// <summary>How far off its place a page begins to glide in, in design units.</summary>
     static readonly Vector2 s_aside = new(40, 0);
