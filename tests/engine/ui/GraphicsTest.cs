@@ -63,12 +63,18 @@ public class GraphicsTest
     public void A_page_that_is_left_fades_away_below_the_next_one()
     {
         PageBench bench = Picture("""colour="#FF0000" """, "100 100");
+
+        // A long frame before the click is no part of the fading.
+        bench.Clock.Step = .2;
+        bench.Step();
         Canvas.FadeAway([bench.Page.Need<Canvas>()], .1f);
         bench.Page.Active = false;
         var next = new SceneObject("Next");
         next.Add<Canvas>();
         next.Add<Image>();
         Area whole = new(0, 0, 1000, 1000);
+        bench.Step();
+        bench.Clock.Step = 1 / 60d;
         bench.Step(3);
         Assert.Equal([new Area(450, 450, 100, 100), whole], bench.Quads);
         Assert.InRange(bench.Window.Drawn!.Corners[0].Colour.R, .1f, .9f);

@@ -11,7 +11,9 @@ sealed class Afterimage
     readonly List<PageVertex> m_corners = [];
     readonly (int Order, int Turn) m_level;
     readonly float m_seconds;
-    float m_age;
+
+    /// <summary>The time of the frame in which it is left had passed before, and is still to be added.</summary>
+    float m_age = -Time.RealDelta;
 
     Afterimage((int Order, int Turn) level, float seconds) => (m_level, m_seconds) = (level, seconds);
 
