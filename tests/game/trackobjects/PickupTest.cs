@@ -96,6 +96,10 @@ public class PickupTest
         EventDispatch.GenerateEvent("ABTestingReady");
         EventDispatch.GenerateEvent("ResetTrackState");
         Assert.Equal(0, FirstDue());
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Restart();
+        EventDispatch.GenerateEvent("ResetTrackState");
+        Assert.Equal(0, FirstDue());
     }
 
     [Theory]

@@ -178,7 +178,10 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         m_numberOfVKRSpawnedToday = save.numberOfVKRSpawnedToday;
         m_spawnMarkerDist = save.spawnMarkerDist;
         m_placed.Clear();
-        m_placed.Add((save.spawnMarkerDist, save.nextSpawnMarker));
+
+        // One that is due before the last place was not reached there, even if he has since run past it on a road without room.
+        bool isStillDue = save.nextSpawnMarker < save.spawnMarkerDist;
+        m_placed.Add((isStillDue ? float.PositiveInfinity : save.spawnMarkerDist, save.nextSpawnMarker));
         m_today = (SavedDate.Read(save.today) ?? Time.UtcNow).Date;
         TryBeginNewDay();
         ChooseNextSpawnDistance();
