@@ -6,11 +6,11 @@ public sealed class AnimationFunctions : Component
     const float MusicDelay = .25f;
     const float MusicFade = .5f;
 
-    /// <summary>By how much the camera closes in on a frozen picture. In a wide window it draws back, or the banner would cover the boss's hat.</summary>
-    static readonly Vector2 s_closer = new(.05f, -.03f);
-
     bool m_isFreezing;
     bool m_isAlteringTime;
+
+    /// <summary>In a wide window. If the camera closed in there, the banner would cover his hat.</summary>
+    static bool IsBannerNearBoss => Screen.Width > 1.5f * Screen.Height;
 
     public void GenerateEvent(string eventName) => EventDispatch.GenerateEvent(eventName);
 
@@ -82,7 +82,7 @@ public sealed class AnimationFunctions : Component
         m_isFreezing = true;
         TimeScaler.BossIntroTimeScale = 0;
         Camera camera = CameraTypeMain.Instance.GetCamera();
-        float before = camera.FieldOfView, closer = WindowShape.Pick(s_closer);
+        float before = camera.FieldOfView, closer = IsBannerNearBoss ? -.03f : .05f;
         yield return WaitUnpaused(duration, share => camera.FieldOfView = before * (1 - closer * Maths.SmoothStep(0, 1, share)));
         EventDispatch.GenerateEvent(endEvent);
         yield return null;
