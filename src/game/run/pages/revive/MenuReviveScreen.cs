@@ -18,6 +18,9 @@ public sealed partial class MenuReviveScreen : MenuRoot
     public string m_vkrCount = "";
     public bool m_showingAd;
 
+    /// <summary>Behind an advert it would shine through while the page fades away.</summary>
+    public bool m_showHeart => !m_showingAd;
+
     State m_state;
     bool m_VideoReviveRequested;
 
