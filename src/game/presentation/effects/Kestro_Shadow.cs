@@ -3,10 +3,7 @@ namespace Farlane.Game;
 /// <summary>The round shadow on the road below the runner or his vehicle, however high he jumps. It is how a player judges where he will land.</summary>
 public sealed class Kestro_Shadow : Component
 {
-    /// <summary>By how much its radius grows for each metre that he is up, or the ball that he is there would cover it.</summary>
-    const float GrowthWithHeight = .06f;
-
-    [Authored] float m_radius = .64f;
+    [Authored] float m_radius = .8f;
     [Authored] float m_strength = .6f;
 
     /// <summary>After a crash the runner sits beside his own place. His shadow lies below this.</summary>
@@ -22,6 +19,6 @@ public sealed class Kestro_Shadow : Component
         // Along his own up, so that it stays under his feet in a loop.
         Vector3 feet = (tracker.IsDown ? m_body : null)?.Position ?? Transform.Position, up = tracker.Transform.Up;
         float height = Vector3.Dot(feet - lane.CurrentSplineTransform.Location, up);
-        Draw.Shadow(feet - up * height, up, m_radius + height * GrowthWithHeight, m_strength);
+        Draw.Shadow(feet - up * height, up, m_radius, m_strength);
     }
 }
