@@ -3,6 +3,8 @@ namespace Farlane.Game;
 /// <summary>A booster to pack: how many the player has, or else its price. Holding it shows its help.</summary>
 public sealed class BoosterCard : PageComponent
 {
+    const float OpacityWithoutRoom = .4f;
+
     [Authored] PowerUps.Type m_type;
     [Authored] Image m_image = null!;
     [Authored] Text m_name = null!;
@@ -44,6 +46,7 @@ public sealed class BoosterCard : PageComponent
         m_effect.Content = StoreTexts.BoosterEffect(m_type, isShort: true);
         m_spinner.Active = isBlocked;
         m_toggle.Object.Active = !isBlocked;
+        m_toggle.Need<CanvasGroup>().Opacity = isChosen || MenuBoosters.GetNumberOfFreeSlotsStatic() > 0 ? 1 : OpacityWithoutRoom;
         m_countLabel.Content = $"x{(isChosen ? stock - 1 : stock)}";
         m_countLabel.Object.Parent!.Active = stock > 0 && !isBlocked;
         ShowMultiplier(m_multiplierValue, m_type);
