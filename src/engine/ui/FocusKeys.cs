@@ -8,10 +8,20 @@ static class FocusKeys
 
     static readonly List<PageComponent> s_reachable = [];
 
+    /// <summary>Where the focus was on each page and dialog that another one has covered, the last at the end.</summary>
+    static readonly List<SceneObject> s_left = [];
+
     internal static void Tell()
     {
-        if (Focus.Selected is not null && (!Focus.FollowsKeys && Focus.IsShown || !IsReachable(Focus.Selected)))
+        if (Focus.Selected is { } selected && (!Focus.FollowsKeys && Focus.IsShown || !IsReachable(selected)))
+        {
+            s_left.Add(selected);
             Focus.Select(null);
+        }
+        if (!Focus.FollowsKeys || !Focus.IsShown)
+            s_left.Clear();
+        else
+            Return();
         if (!Focus.FollowsKeys)
         {
             // An arrow that is held down for something else does not move the focus on the page that follows.
@@ -26,6 +36,25 @@ static class FocusKeys
             Cycle(Input.IsChorded(Key.Shift) ? -1 : 1);
         else if (Arrow() is { } direction)
             Move(direction);
+    }
+
+    internal static void Forget(SceneObject page) => s_left.RemoveAll(left =>
+    {
+        SceneObject? at = left;
+        while (at is not null && at != page)
+            at = at.Parent;
+        return at is not null;
+    });
+
+    /// <summary>Back on a page, the player goes on where he left it.</summary>
+    static void Return()
+    {
+        int last = s_left.FindLastIndex(IsReachable);
+        if (last < 0)
+            return;
+        if (Focus.Selected is null && s_left[last].Get<IFocusable>() is { CanTakeFocus: true })
+            Focus.Select(s_left[last]);
+        s_left.RemoveRange(last, s_left.Count - last);
     }
 
     static Vector2? Arrow()
@@ -52,6 +81,9 @@ static class FocusKeys
         return s_reachable.FindLast(static candidate => ((IFocusable)candidate).IsMain);
     }
 
+    /// <summary>Where the keys begin when nothing is main: a dialog that sells something is about its price, not its X.</summary>
+    static PageComponent? First() => s_reachable.Find(static candidate => ((IFocusable)candidate).Costs) ?? s_reachable.FirstOrDefault();
+
     /// <summary>The stroke is used up, so that what the press brings onto the screen does not answer it too.</summary>
     static void Submit(PageComponent? target, Key key)
     {
@@ -65,15 +97,20 @@ static class FocusKeys
     {
         PageComponent? main = Main();
         int at = Focused() is { } from ? s_reachable.IndexOf(from) : -1;
-        Show(at < 0 ? main ?? s_reachable.FirstOrDefault() : s_reachable[(at + step + s_reachable.Count) % s_reachable.Count]);
+        Show(at < 0 ? main ?? First() : s_reachable[(at + step + s_reachable.Count) % s_reachable.Count]);
     }
 
     static void Move(Vector2 direction)
     {
-        PageComponent? focused = Focused(), meant = focused ?? Main();
-        if (meant is not null && Steers(meant, direction))
+        PageComponent? focused = Focused(), from = focused ?? Main();
+        if (from is not null && Steers(from, direction))
             return;
-        Show(focused is null ? meant ?? s_reachable.FirstOrDefault() : Neighbour(focused, direction));
+
+        // The first arrow only shows where the keys are. But whoever turns away from what costs something would pay with the Enter that follows.
+        if (from is null || focused is null && !((IFocusable)from).Costs)
+            Show(from ?? First());
+        else
+            Show(Neighbour(from, direction) ?? from);
     }
 
     static bool Steers(PageComponent focused, Vector2 direction)

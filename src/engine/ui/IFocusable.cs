@@ -8,6 +8,9 @@ public interface IFocusable
     /// <summary>It answers Enter and may steer while the focus is nowhere to be seen.</summary>
     bool IsMain { get; }
 
+    /// <summary>A press spends something.</summary>
+    bool Costs => false;
+
     void Submit();
 
     /// <summary>An arrow was pressed while it has the focus. True when it has used it, so that the focus stays.</summary>

@@ -13,13 +13,18 @@ public sealed class ShareButton : Component
     Routine? m_sharing;
     long? m_shownSeconds;
 
-    /// <summary>Who stands on the picture: whoever has run last, also when he was lent. Before the first run since the start the chosen one.</summary>
+    /// <summary>
+    /// Who stands on the picture: whoever has run last, also when he was lent. Before the first run since the start the chosen one, also
+    /// when the missions came before the main menu.
+    /// </summary>
     static string Courier
     {
         get
         {
             Characters.Type runner = CharacterState.Instance.ActiveCharacter;
-            return (runner == Characters.Type.NoCharacter ? CharacterSelection.Instance.m_lastCharacterSelectedWhoIsUnlocked : runner).ToString();
+            if (runner == Characters.Type.NoCharacter)
+                runner = CharacterSelection.Instance?.m_lastCharacterSelectedWhoIsUnlocked ?? Carousel.FrontCharacter;
+            return runner.ToString();
         }
     }
 

@@ -44,7 +44,8 @@ public sealed partial class FestiveEventManager
         try
         {
             ReportProgress(.5f);
-            CheckAndExpireEvents();
+            if (!IsOnDuePage)
+                CheckAndExpireEvents();
             DetermineEventsThatCouldActivate();
             ReportProgress(.75f);
             CheckForEventsToActivate();
@@ -138,9 +139,10 @@ public sealed partial class FestiveEventManager
 
     void CheckForEventsToActivate()
     {
-        if (DetermineWhichEventToActivate() is { IsFullyLoaded: true } chosen && !IsThisEventTheActiveOne(chosen))
+        if (DetermineWhichEventToActivate() is { IsFullyLoaded: true } chosen && !IsThisEventTheActiveOne(chosen)
+            && (chosen.HasAttemptedEvent || !IsOnDuePage))
             Activate(chosen);
-        if (CurrentEvent is { HasAttemptedEvent: false } unknown && DialogQueue.IsClear)
+        if (CurrentEvent is { HasAttemptedEvent: false } unknown && !IsOnDuePage && DialogQueue.IsClear)
             ShowIntroDialog(unknown);
     }
 

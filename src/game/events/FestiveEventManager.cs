@@ -43,10 +43,12 @@ public sealed partial class FestiveEventManager : MonoSingleton<FestiveEventMana
 
     /// <summary>Events change only now: never under a run, its results or its start.</summary>
     public bool IsInMenu
-        => m_mainMenuHitAtLeastOnce
-            && !m_inLoadingScreen
+        => (m_mainMenuHitAtLeastOnce && !m_inLoadingScreen || IsOnDuePage && GameState.IsSettled)
             && GameState.GetMode() == GameState.Mode.Menu
             && !MenuTriggers.Instance.IsPreparing;
+
+    /// <summary>Missions or the daily reward came before the main menu. A run may start there, too.</summary>
+    static bool IsOnDuePage => MenuStack.IsForcedPagedInsteadOfDefault;
 
     FestiveEventFileDownloader m_eventFileDownloader => field ??= Need<FestiveEventFileDownloader>();
     Dictionary<string, Action<RewardArgs>> RewardFunctions => field ??= FindRewardFunctions();

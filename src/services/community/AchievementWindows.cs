@@ -17,7 +17,7 @@ sealed class AchievementWindows(LocalServices services)
             services.Windows.Toast(PlatformWindow.Translate("PLATFORM_ACHIEVEMENT_UNLOCKED", unlocked.Title), Assets.Load<Sprite>(unlocked.Picture));
     }
 
-    /// <summary>The unlocked ones first, then those that are nearest.</summary>
+    /// <summary>What is missing, the nearest first; then the unlocked ones.</summary>
     public void ShowList(GamesAchievement[] progress)
     {
         Definition[] all = m_definitions.Value;
@@ -25,7 +25,7 @@ sealed class AchievementWindows(LocalServices services)
             .Write("Text", PlatformWindow.Translate("MENU_PROGRESS_COUNT", all.Count(one => ShareOf(one) >= 1), all.Length))
             .On("Leave");
         SceneObject list = window.Part<Layout>("Content").Object;
-        foreach (Definition definition in all.OrderByDescending(ShareOf))
+        foreach (Definition definition in all.OrderBy(one => ShareOf(one) >= 1).ThenByDescending(ShareOf))
             Fill(Assets.Load<SceneObject>("platform/windows/achievement_row").Copy(list), definition, ShareOf(definition));
 
         float ShareOf(Definition definition) => (float)(Array.Find(progress, one => one.Id == definition.Id)?.PercentCompleted ?? 0) / 100;

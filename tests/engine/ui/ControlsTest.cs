@@ -124,6 +124,20 @@ public class ControlsTest
     }
 
     [Fact]
+    public void The_focus_waits_on_a_page_while_a_dialog_covers_it_and_a_dialog_begins_anew()
+    {
+        string dialog = Dimmer.Replace("</object>", Box("X", "-200 0", "<Button/>") + Box("OK", "0 0", """<Button isMain="true"/>""") + "</object>");
+        PageBench bench = Buttons(Box("Left", "-200 0", "<Button/>") + Box("Main", "0 0", """<Button isMain="true"/>""") + dialog);
+        foreach (bool isOpen in (bool[])[false, true, false, true])
+        {
+            bench.Page.Find("Dialog")!.Active = isOpen;
+            bench.Step();
+            bench.Strike(Key.Enter, Key.Up, Key.Left);
+        }
+        Assert.Equal(["Main", "OK", "Left", "OK"], m_pressed);
+    }
+
+    [Fact]
     public void An_arrow_that_is_held_down_for_the_runner_does_not_move_the_focus_on_the_page_that_follows()
     {
         PageBench bench = Buttons(Box("A", "0 0", "<Button/>"));
@@ -187,7 +201,7 @@ public class ControlsTest
         string field = Box("F", "0 0", """<TextField limit="6" content="We😀r"/>""");
         var bench = new PageBench(field + Box("Below", "0 -300", "<Button/>") + Box("Aside", "-300 0", "<Button/>"));
         bench.Tap("F");
-        bench.Strike(Key.Left, Key.Left, Key.Backspace, Key.Delete);
+        bench.Strike(Key.End, Key.Left, Key.Left, Key.Backspace, Key.Delete);
         bench.Window.Happen(new WindowEvent.TextTyped("rents"));
         bench.Step();
         Assert.Equal("Wrentr", bench.Get<TextField>("F").Content);
@@ -199,6 +213,31 @@ public class ControlsTest
         Assert.Equal("Below", Focus.Selected?.Name);
     }
 
+    [Theory]
+    [InlineData("W", "W")]
+    [InlineData("!", "Old")]
+    [InlineData("!W", "W")]
+    [InlineData("", "", Key.Backspace)]
+    [InlineData("", "", Key.Delete)]
+    [InlineData("W", "WOld", Key.Left)]
+    [InlineData("W", "WOld", Key.Home)]
+    [InlineData("W", "OldW", Key.Right)]
+    [InlineData("W", "OldW", Key.End)]
+    public void The_click_that_begins_the_typing_selects_all_that_stands_there(string typed, string expected, params Key[] keys)
+    {
+        string label = """<object name="Bar"><Image/></object><object name="Label"><Text/><object name="Caret"><Image/></object></object>""";
+        var bench = new PageBench(Box("F", "0 0", $"""<TextField label="Label" caret="Label/Caret" selection="Bar" content="Old"/>{label}"""));
+        TextField field = bench.Get<TextField>("F");
+        field.Check = (_, _, character) => character == '!' ? '\0' : character;
+        bench.Tap("F");
+        Assert.True(field.Selection!.Enabled);
+
+        bench.Strike(keys);
+        bench.Window.Happen(new WindowEvent.TextTyped(typed));
+        bench.Step();
+        Assert.Equal((expected, typed == "!"), (field.Content, field.Selection.Enabled));
+    }
+
     // Letters are 24 wide. The mark on the first Thai letter stays with it, and the long name is drawn half as wide.
     [Theory]
     [InlineData("Wren", "Low", 35, "W|ren")]
@@ -208,17 +247,18 @@ public class ControlsTest
     [InlineData("ที่รัก", "Low", 30, "|ที่รัก")]
     [InlineData("ที่รัก", "Low", 60, "ที่|รัก")]
     [InlineData("Wrensandcrowsand", "Low", 37, "Wre|nsandcrowsand")]
-    public void A_click_into_a_text_field_puts_the_caret_between_the_characters_next_to_it(string name, string across, float x, string expected)
+    public void A_second_click_into_a_text_field_puts_the_caret_between_the_characters_next_to_it(string name, string across, float x, string expected)
     {
         string label = $"""<object name="Label"><RectTransform size="200 50"/><Text across="{across}" smallestSize="1"/></object>""";
         var bench = new PageBench(Box("F", "0 0", $"""<TextField label="Label" content="{name}"/>{label}""", "200 50"));
-        // The second click finds him typing.
-        foreach (string typed in (string[])["", "|"])
+        // The first one selects all.
+        for (int click = 0; click < 2; click++)
         {
+            bench.Step(60);
             bench.Drag(new(400 + x, 500), Vector2.Zero);
-            bench.Window.Happen(new WindowEvent.TextTyped(typed));
-            bench.Step();
         }
+        bench.Window.Happen(new WindowEvent.TextTyped("|"));
+        bench.Step();
         Assert.Equal(expected, bench.Get<TextField>("F").Content);
     }
 
@@ -237,6 +277,7 @@ public class ControlsTest
     {
         var bench = new PageBench(Box("F", "0 0", """<Text/><TextField label=".:Text" content="A"/>"""));
         bench.Tap("F");
+        bench.Strike(Key.End);
         bench.Window.Happen(new WindowEvent.TextComposed("ㅎㅏ"));
         bench.Step();
         Assert.Equal(("Aㅎㅏ", "A"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
@@ -245,6 +286,12 @@ public class ControlsTest
         bench.Window.Happen(new WindowEvent.TextTyped("하"));
         bench.Step();
         Assert.Equal(("A하", "A하"), (bench.Get<Text>("F").Content, bench.Get<TextField>("F").Content));
+
+        bench.Window.Happen(new WindowEvent.KeyDown(Key.Control));
+        bench.Strike(Key.A);
+        bench.Window.Happen(new WindowEvent.TextComposed("ㅎ"));
+        bench.Step();
+        Assert.Equal("ㅎ", bench.Get<Text>("F").Content);
     }
 
     [Fact]
@@ -290,6 +337,7 @@ public class ControlsTest
         bench.Strike(Key.Enter);
 
         bench.Tap("F");
+        bench.Strike(Key.End);
         bench.Window.Happen(new WindowEvent.TextTyped("수"));
         bench.Finger(Touch.Phase.Began, Vector2.One);
         Assert.Equal(["Việt", "Việt수"], m_pressed);

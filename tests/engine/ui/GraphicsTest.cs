@@ -67,6 +67,7 @@ public class GraphicsTest
         // A long frame before the click is no part of the fading.
         bench.Clock.Step = .2;
         bench.Step();
+        bench.Clock.Step = 1 / 60d;
         Canvas.FadeAway([bench.Page.Need<Canvas>()], .1f);
         bench.Page.Active = false;
         var next = new SceneObject("Next");
@@ -74,7 +75,7 @@ public class GraphicsTest
         next.Add<Image>();
         Area whole = new(0, 0, 1000, 1000);
         bench.Step();
-        bench.Clock.Step = 1 / 60d;
+        Assert.Equal(1, bench.Window.Drawn!.Corners[0].Colour.R);
         bench.Step(3);
         Assert.Equal([new Area(450, 450, 100, 100), whole], bench.Quads);
         Assert.InRange(bench.Window.Drawn!.Corners[0].Colour.R, .1f, .9f);

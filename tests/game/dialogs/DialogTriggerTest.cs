@@ -133,6 +133,21 @@ public class DialogTriggerTest
     }
 
     [Fact]
+    public void Notices_are_asked_about_once_on_the_menu_after_as_many_runs_as_the_server_has_it()
+    {
+        BootedGame game = Boot("", abTests: "[ab]\npush_runsbeforeaskmainmenu = 12");
+        Dialog_PushPrompt.PushPromptShown = false;
+        bool[] isAsked = [.. new[] { 11, 1, 1 }.Select(runs => AskedAfter(runs))];
+        Assert.Equal([false, true, false], isAsked);
+
+        bool AskedAfter(int runs)
+        {
+            CountRuns(runs);
+            return EnterMenu(game).Contains("Push Prompt Dialog");
+        }
+    }
+
+    [Fact]
     public void A_stub_is_never_in_force_and_holds_no_dialog_back()
     {
         BootedGame game = Boot(Unconstrained);

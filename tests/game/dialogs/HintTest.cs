@@ -66,6 +66,19 @@ public class HintTest
     }
 
     [Fact]
+    public void A_courier_is_recommended_as_soon_as_the_player_has_the_rings()
+    {
+        BootedGame.InMenu();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 1);
+        Assert.DoesNotContain(Take(10), IsCourier);
+
+        RingStorage.TotalBankedRings = 2500;
+        Assert.Contains(Take(1), IsCourier);
+
+        static bool IsCourier(Hint hint) => hint.EntryAt(0)?.m_type == StoreContent.EntryType.Character;
+    }
+
+    [Fact]
     public void Every_hint_has_its_texts_and_finds_what_it_offers()
     {
         BootedGame game = BootedGame.InMenu();

@@ -156,6 +156,18 @@ public class LiveEventsTest : EventWorld
     }
 
     [Fact]
+    public void An_event_goes_on_before_the_main_menu_has_shown()
+    {
+        Join();
+        PropertyStore.SaveAfter(() => MissionTracker.CompleteMission(MissionTracker.CurrentActiveMission[0], purchased: false));
+        m_game.Restart();
+        m_game.StepUntil(() => Manager.CurrentEvent is not null);
+        Assert.True(MenuStack.IsForcedPagedInsteadOfDefault);
+        StartEventRun();
+        Assert.NotEqual(0, TokensOnTheRoad);
+    }
+
+    [Fact]
     public void The_next_round_begins_anew_in_a_game_that_was_never_closed()
     {
         Join();

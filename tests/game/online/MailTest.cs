@@ -27,6 +27,21 @@ public class MailTest
     }
 
     [Fact]
+    public void Enter_opens_a_letter_takes_its_gift_and_then_closes_letter_and_mailbox()
+    {
+        BootedGame game = WithWelcome();
+        DialogStack.ShowDialog("s_dialog_mailbox");
+        for (int stroke = 0; stroke < 4; stroke++)
+        {
+            Assert.True(DialogStack.IsDialogShown);
+            game.Pass(1);
+            game.Press(Key.Enter);
+        }
+        game.Pass(1);
+        Assert.Equal((500, false), (RingStorage.TotalBankedRings, DialogStack.IsDialogShown));
+    }
+
+    [Fact]
     public void A_gift_waits_for_a_player_who_stays_away_for_months()
     {
         BootedGame game = WithWelcome();

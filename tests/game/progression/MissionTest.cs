@@ -194,6 +194,38 @@ public class MissionTest
     }
 
     [Fact]
+    public void A_level_reached_on_the_missions_that_a_start_opens_is_celebrated_there()
+    {
+        BootedGame game = WithRewardWaiting();
+        XpSystem.AwardXp(XpSystem.GetAbsoluteThresholdForLevel(2) - 1, skipLevelUpSequence: true);
+        PropertyStore.Save(PropertyStore.SaveMode.Immediate);
+        game.Kill();
+        game.WaitFor(MenuEnums.menu_missions);
+        Banner(0).StartSwap();
+        game.StepUntil(() => DialogStack.ShowingDialog == "Level Up Dialog");
+    }
+
+    [Fact]
+    public void Whoever_only_presses_the_large_button_after_runs_gets_his_rewards()
+    {
+        BootedGame game = WithRewardWaiting();
+        game.Open(MenuEnums.menu_post_run_missions);
+        game.Press("Next");
+        Assert.Equal((100, 5), (RingStorage.TotalBankedRings, XpSystem.XpAmount));
+        game.Press("Next");
+        game.WaitFor(MenuEnums.menu_game_over);
+    }
+
+    [Fact]
+    public void A_reward_that_was_left_behind_comes_before_the_next_results()
+    {
+        BootedGame game = WithRewardWaiting();
+        StartRun(game);
+        GameState.RequestGameOver(bAllowRespawn: false);
+        game.WaitFor(MenuEnums.menu_post_run_missions);
+    }
+
+    [Fact]
     public void One_video_skips_one_mission_and_pays_nothing()
     {
         BootedGame game = Viewer.Begin("ads.view skip");

@@ -116,6 +116,25 @@ public sealed class HudTest
     }
 
     [Fact]
+    public void The_plate_of_the_Space_key_starts_a_dash_on_the_ground_and_none_from_a_jump()
+    {
+        BootedGame game = BootedGame.InRun();
+        DashMeter.AutoFillByTime = true;
+        game.StepUntil(() => IsHudShown);
+        game.Pass(.5);
+        game.Press(Key.Up);
+        game.StepUntil(() => Kestro.Tracker!.isJumping());
+        QVButton plate = Part<QVButton>("s_overlay_hud", "Key");
+        plate.Submit();
+        game.StepUntil(() => !Kestro.Tracker!.isJumping());
+        game.Step(2);
+        Assert.False(DashMeter.Instance.IsDashing);
+        plate.Submit();
+        game.Step(2);
+        Assert.True(DashMeter.Instance.IsDashing);
+    }
+
+    [Fact]
     public void Points_of_one_kind_add_up_in_one_label_and_those_of_another_stand_below_it()
     {
         BootedGame game = WithHud();

@@ -69,6 +69,27 @@ public class RevivePageTest
     }
 
     [Fact]
+    public void Down_and_Enter_end_the_run_and_spend_nothing()
+    {
+        RingStorage.TotalStarRings = 1;
+        m_game.Die();
+        m_game.Read(Button("End run")!);
+        m_game.Press(Key.Down);
+        m_game.Press(Key.Enter);
+        m_game.WaitFor(MenuEnums.menu_game_over);
+        Assert.Equal(1, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
+    public void Without_star_rings_Enter_leads_to_the_results_and_not_to_the_store()
+    {
+        m_game.Die();
+        m_game.Read(Button("End run")!);
+        m_game.Press(Key.Enter);
+        m_game.WaitFor(MenuEnums.menu_game_over);
+    }
+
+    [Fact]
     public void A_video_that_never_opens_ends_the_run_but_not_one_that_has_gone_on_meanwhile()
     {
         RingStorage.TotalStarRings = 3;

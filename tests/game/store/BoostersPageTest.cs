@@ -108,10 +108,10 @@ public class BoostersPageTest
         m_game.Press("Play");
         m_game.WaitFor(MenuEnums.menu_boosters);
         m_game.Pass(.2);
-        Assert.Equal(("Pick 3 more boosters", true), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
+        Assert.Equal(("3 boosters left to pick", true), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
 
         Pack("Spring Bonus", "Enemy Combo");
-        Assert.Equal(("Pick 1 more booster", false), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
+        Assert.Equal(("1 booster left to pick", false), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
 
         Pack("Score Bonus");
         m_game.Tap("Slot 1", "Remove");

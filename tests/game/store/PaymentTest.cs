@@ -352,6 +352,16 @@ public class PaymentTest
         Assert.Empty(Backups);
     }
 
+    [Theory]
+    [InlineData("cancel", false)]
+    [InlineData("decline", true)]
+    public void Only_who_has_not_cancelled_is_told_that_the_purchase_failed(string answer, bool isTold)
+    {
+        BootedGame game = Begin($"purchase.answer {answer}");
+        game.Buy(Stars);
+        Assert.Equal(isTold, Scenes.FindAll<Text>().Any(label => label.Id == "PURCHASE_FAILED_INFO"));
+    }
+
     [Fact]
     public void An_order_with_an_unreadable_receipt_stays_open_for_the_store_to_refund()
     {

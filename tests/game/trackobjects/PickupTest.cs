@@ -92,6 +92,9 @@ public class PickupTest
         due = FirstDue();
         VKRGenerator.VKRSpawned(due + 300);
         EventDispatch.GenerateEvent("ResetTrackState");
+        EventDispatch.GenerateEvent("ABTestingReady");
+        EventDispatch.GenerateEvent("RequestNewTrackMidGame", new TrackGenerator.MidGameNewTrackRequest());
+        Assert.Equal(due, FirstDue());
         PlayerStats.IncreaseDistance(PlayerStats.DistanceNames.DistanceRun_Total, due + 400);
         EventDispatch.GenerateEvent("ABTestingReady");
         EventDispatch.GenerateEvent("ResetTrackState");

@@ -38,6 +38,15 @@ public class DialogLayoutsTest
         Assert.Equal("Quit Confirmation Dialog", DialogStack.ShowingDialog);
     }
 
+    [Fact]
+    public void The_first_arrow_marks_the_price_of_a_courier_and_not_the_X()
+    {
+        Dialog_CharacterConfirmation.Display(Characters.Type.Zumbo);
+        m_game.Pass(1);
+        m_game.Press(Key.Right);
+        Assert.Equal("Join", Focus.Selected?.Name);
+    }
+
     /// <summary>Their X stands in one place, and none of these clicks is the second half of a double click.</summary>
     [Fact]
     public void Dialogs_that_come_one_after_another_close_at_two_clicks_a_second()

@@ -43,6 +43,21 @@ public class MenusTest
     }
 
     [Fact]
+    public void A_page_that_opens_anew_does_not_begin_where_the_focus_was_the_last_time()
+    {
+        BootedGame game = BootedGame.InMenu();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Open(MenuEnums.menu_options);
+            Assert.Null(Focus.Selected);
+            game.Press(Key.Down);
+            Assert.NotNull(Focus.Selected);
+            game.Press(Key.Escape);
+            game.WaitFor(MenuEnums.menu_main);
+        }
+    }
+
+    [Fact]
     public void The_unread_mail_is_counted_on_a_badge_that_goes_with_the_last_of_it()
     {
         BootedGame.InMenu();

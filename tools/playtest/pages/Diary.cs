@@ -2,7 +2,7 @@ namespace Farlane.Playtest;
 
 /// <summary>
 /// Plays runs without steering, goes home after each and accepts nothing. It reports every dialog that opens meanwhile, and fails
-/// when one does so over a run, a count-up or another dialog. Only the question about notices comes with the results.
+/// when one does so over a run, a count-up or another dialog.
 /// </summary>
 sealed class Diary(Session session)
 {
@@ -62,7 +62,7 @@ sealed class Diary(Session session)
             page = $"{MenuStack.GetCurrentPageEnum()}",
             dialog,
         });
-        if (IsRunning || (IsCountingUp && dialog != "Push Prompt Dialog") || DialogStack.QueueSize > 1)
+        if (IsRunning || IsCountingUp || DialogStack.QueueSize > 1)
             session.Report.Error($"\"{dialog}\" opens over a run, a count-up or another dialog");
     }
 }

@@ -102,10 +102,17 @@ sealed class Autopilot(bool swipes = false) : IPassenger
         if (!swipes)
             session.Hands.Press((Key)decision.Move);
         else if (decision.Move == Move.Strike)
-            session.Hands.Tap(new Vector2(Screen.Width, Screen.Height) / 2);
+            session.Hands.Tap(PlaceToTap());
         else
             session.Hands.Swipe(((Key)decision.Move).ToString().ToLowerInvariant());
         if (!session.Report.IsQuiet)
             session.Report.Value("autopilot", new { does = decision.Move.ToString(), decision.Because, position = MathF.Round(runner.TrackPosition, 1) });
+    }
+
+    /// <summary>A tap anywhere strikes, but only one on the flame of the dash meter dashes.</summary>
+    static Vector2 PlaceToTap()
+    {
+        bool isForDash = TutorialSystem.instance()?.AwaitedMove == TutorialObstacle.Move.Dash;
+        return (isForDash ? Buttons.Find("Dash button") : null) ?? new Vector2(Screen.Width, Screen.Height) / 2;
     }
 }

@@ -12,8 +12,8 @@ sealed class Afterimage
     readonly (int Order, int Turn) m_level;
     readonly float m_seconds;
 
-    /// <summary>The time of the frame in which it is left had passed before, and is still to be added.</summary>
-    float m_age = -Time.RealDelta;
+    /// <summary>Seconds since it was first drawn; null before that. A run begins right after a picture, when the next one is still a frame away.</summary>
+    float? m_age;
 
     Afterimage((int Order, int Turn) level, float seconds) => (m_level, m_seconds) = (level, seconds);
 
@@ -35,7 +35,7 @@ sealed class Afterimage
     internal static void AgeAll()
     {
         foreach (Afterimage left in s_all)
-            left.m_age += Time.RealDelta;
+            left.m_age = left.m_age + Time.RealDelta ?? 0;
         s_all.RemoveAll(static left => left.m_age >= left.m_seconds);
     }
 
@@ -49,7 +49,7 @@ sealed class Afterimage
 
     void AddTo(DrawList list)
     {
-        float share = m_age / m_seconds;
+        float share = (m_age ?? 0) / m_seconds;
         ReadOnlySpan<PageVertex> corners = CollectionsMarshal.AsSpan(m_corners);
         foreach (DrawList.PageBatch batch in m_batches)
             list.Add(batch, corners.Slice(batch.FirstCorner, batch.Corners), opacity: 1 - share * share);

@@ -1,6 +1,6 @@
 namespace Farlane.Game;
 
-/// <summary>The advert between a run and its results of some runs. Whoever has watched a video in that run is spared it.</summary>
+/// <summary>What lies between a run and its results: now and then an advert, and mission rewards that were left behind.</summary>
 public sealed class MenuGameOverInterstitial : MenuRoot
 {
     const int k_ad_show_timeout_ms = 3200;
@@ -19,6 +19,8 @@ public sealed class MenuGameOverInterstitial : MenuRoot
         base.Show(parameters);
         m_timeRequested = Time.RealNow;
         m_adDisplayed = m_busySign.Active = false;
+
+        // Whoever has watched a video in that run is spared the advert.
         if (!AdvertStates.IsResultScreenDue || MenuReviveScreen.VideoReviveUsed)
             return;
         JXAdsCallbacks.onAdDisplayedEvent += OnInterstitialDisplayed;
@@ -48,7 +50,9 @@ public sealed class MenuGameOverInterstitial : MenuRoot
     public void MoveToNextPage()
     {
         MenuStack.SetForcedPageTrue();
-        MenuStack.MoveToPage(MenuEnums.menu_game_over, true);
+
+        // Until he takes a reward its slot stands still, and a player who always runs again would never come to it.
+        MenuStack.MoveToPage(MissionTracker.IsRewardLeftBehind ? MenuEnums.menu_post_run_missions : MenuEnums.menu_game_over, true);
     }
 
     void OnInterstitialDisplayed(JXAds.SDKNetwork sdk, JXAds.AdType adType) => m_adDisplayed = true;

@@ -26,7 +26,10 @@ public sealed class SpecialPriorityHint(TableRecord row)
     public static bool CheckStoreItemsAreValid(DialogContent_Hints.Hint myHint)
         => Enumerable.Range(0, myHint.m_storeEntry.Length)
             .Select(myHint.EntryAt)
-            .All(entry => entry is { IsHidden: false } && StoreContent.IsItemAvailableToBuy(entry) && StorePromoManager.Instance.Sells(entry));
+            .All(entry => entry is { IsHidden: false }
+                && StoreContent.IsItemAvailableToBuy(entry)
+                && StorePromoManager.Instance.Sells(entry)
+                && (entry.m_payment == StoreContent.PaymentMethod.Money || StoreUtils.IsAffordable(entry, entry.m_character)));
 
     /// <summary>Each call counts as one request.</summary>
     public bool ConsiderShowingNow(int playerRunCount)

@@ -23,7 +23,7 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
         base.Start();
 
         // Enter deletes nothing, and a wrong word is to be mended.
-        inputConfirm.OnEnter.Add(() => Focus.Select(inputConfirm.Object));
+        inputConfirm.OnEnter.Add(inputConfirm.TypeOn);
     }
 
     public override void Show(object? parameters)

@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// Asks whether the game may send notices: once for each player, with the results of a new best score, and whenever he presses the
-/// options' button. Whoever leaves it without an answer changes nothing.
+/// Asks whether the game may send notices: once for each player, on the main menu after so many runs or with the results of a new best
+/// score, as the server has it, and whenever he presses the options' button. Whoever leaves it without an answer changes nothing.
 /// </summary>
 public sealed class Dialog_PushPrompt : Component
 {
@@ -16,12 +16,14 @@ public sealed class Dialog_PushPrompt : Component
 
     public static bool IsDeclined => PropertyStore.ActiveProperties.GetBool(DeclinedProperty);
 
-    static bool IsDue
-        => ScoreTracker.HighScoreAchived
-            && ABTesting.GetTestValueAsInt(ABTesting.Tests.PUSH_AskOnPersonalBest) == 1
-            && !PushPromptShown
-            && !TutorialSystem.IsTeaching
-            && !AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif);
+    static bool MayAsk => !PushPromptShown && !TutorialSystem.IsTeaching && !AgeRestriction.IsRestricted(AgeRestriction.RestrictedFeature.PushNotif);
+
+    static bool IsForBestScore => ScoreTracker.HighScoreAchived && ABTesting.GetTestValueAsInt(ABTesting.Tests.PUSH_AskOnPersonalBest) == 1;
+
+    /// <summary>Without a number from the server nobody is asked there.</summary>
+    static bool IsAfterEnoughRuns
+        => ABTesting.GetTestValueAsInt(ABTesting.Tests.PUSH_RunsBeforeAskMainMenu) is > 0 and var runs
+            && PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Total) >= runs;
 
     public static void Display()
     {
@@ -46,7 +48,7 @@ public sealed class Dialog_PushPrompt : Component
         LocalNotifications.ResetLocalNotifications();
     }
 
-    protected override void Start() => EventDispatch.RegisterInterest("GameOverFlowBegin", this);
+    protected override void Start() => EventDispatch.RegisterInterests(this, "GameOverFlowBegin", "MainMenuActive");
 
     static void KeepAnswer(bool isDeclined)
     {
@@ -56,7 +58,20 @@ public sealed class Dialog_PushPrompt : Component
 
     static void Event_GameOverFlowBegin()
     {
-        if (IsDue && !DialogStack.IsDialogShown)
+        if (MayAsk && IsForBestScore && !DialogStack.IsDialogShown)
+            Display();
+    }
+
+    static void Event_MainMenuActive()
+    {
+        if (MayAsk && IsAfterEnoughRuns)
+            DialogQueue.Add(AskOnMenu);
+    }
+
+    /// <summary>Whoever has gone on meanwhile is asked another time.</summary>
+    static void AskOnMenu()
+    {
+        if (MayAsk && MenuStack.GetCurrentPageEnum() == MenuEnums.menu_main)
             Display();
     }
 }

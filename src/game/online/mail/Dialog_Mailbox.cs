@@ -7,6 +7,7 @@ public sealed class Dialog_Mailbox : DialogRoot
     [Authored] SceneObject mailboxItemContainer = null!;
     [Authored] SceneObject contentMailEmpty = null!;
     [Authored] SceneObject m_unreachable = null!;
+    [Authored] QVButton m_done = null!;
 
     static MailboxManager Mailbox => MailboxManager.Instance;
 
@@ -42,11 +43,16 @@ public sealed class Dialog_Mailbox : DialogRoot
         if (!IsShowing)
             return;
         mailboxItemContainer.DestroyChildren();
+
+        // Enter opens what is unread before it closes the mailbox.
+        UserMessageData? next = Mailbox.inboxData.Find(static mail => mail.IsUnread);
+        m_done.IsMain = next is null;
         foreach ((int index, UserMessageData mail) in Mailbox.inboxData.Index())
         {
             SceneObject row = mailboxItemPrefab.Copy(mailboxItemContainer);
             row.Name = $"Letter {index + 1}";
             row.Need<MailboxItem>().SetData(mail);
+            row.Need<QVButton>().IsMain = mail == next;
         }
     }
 }

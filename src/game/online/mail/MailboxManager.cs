@@ -21,7 +21,6 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
     /// <summary>The newest first.</summary>
     public List<UserMessageData> inboxData { get; private set; } = [];
 
-    /// <summary>Also what was read and still holds a gift.</summary>
     public int UnreadMailCount { get; private set; }
 
     /// <summary>The last load has failed, or there has been none.</summary>
@@ -171,7 +170,7 @@ public sealed class MailboxManager : MonoSingleton<MailboxManager>
 
     void CalculateUnreadMail()
     {
-        int unread = inboxData.Count(mail => !mail.read || mail.HasGiftsToClaim);
+        int unread = inboxData.Count(static mail => mail.IsUnread);
         if (unread == UnreadMailCount)
             return;
         UnreadMailCount = unread;

@@ -99,7 +99,7 @@ public sealed class XpSystem : MonoSingleton<XpSystem>
     {
         TopRingBarOverlay bar = TopRingBarOverlay.Instance;
         yield return null;
-        while (!m_mainMenuSeen || (bar.isLevelingUp && bar.IsShowing))
+        while (bar.isLevelingUp && bar.IsShowing)
             yield return null;
         bar.isLevelingUp = false;
         DialogQueue.Add(() => Pay(RewardType.Rings, "xp_level_up_reward_rings"));

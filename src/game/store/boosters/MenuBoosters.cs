@@ -143,7 +143,12 @@ public sealed partial class MenuBoosters : MenuRoot
 
     void UpdatePromptButtonText(int boostersLeft)
     {
+        bool wasPrompted = m_displayPromptButton;
         m_displayPromptButton = !FirstTimeHandHoldingDone && HasEnoughBoosters() && boostersLeft > 0;
+
+        // The last pick leads on: with the focus on nothing, Enter and the first arrow go to Play.
+        if (wasPrompted && !m_displayPromptButton)
+            Focus.Select(null);
         m_showEventTicket = !m_displayPromptButton && HasEventRun;
         m_displayPlayButton = !m_displayPromptButton && !m_showEventTicket && CanFrontRun;
         m_promptLabel = QVLanguage.Strings.Format(boostersLeft == 1 ? "BOOSTERS_SELECT_SINGULAR" : "BOOSTERS_SELECT", boostersLeft);

@@ -135,7 +135,7 @@ public sealed partial class IapManager
                 Answer(detail, Outcome.Fail);
             }
             else if (detail.Result == Outcome.None)
-                NativeIapCheck(detail);
+                NativeIapCheck(detail, () => failure = PaymentErrorCode.ErrorPaymentCancelled);
             yield return UntilAnswered(detail);
             Log.Info("IAP transactionDetail.CurrentProcessData.Result::" + detail.Result);
 
@@ -225,14 +225,21 @@ public sealed partial class IapManager
         return transaction.Id == "" ? Outcome.Fail : Outcome.Success;
     }
 
-    void NativeIapCheck(TransactionDetail detail)
+    void NativeIapCheck(TransactionDetail detail, Action cancelled)
     {
         if (!detail.UsesGateway)
-            Handler.BuyProductID(detail.Sku, product => callbackProcessPurchaseSuccess(detail, product), () => Answer(detail, Outcome.Fail));
+            Handler.BuyProductID(detail.Sku, product => callbackProcessPurchaseSuccess(detail, product), Failed);
         else if (listOptionStoreHandle.GetValueOrDefault(StorePluginHandle.StorePluginType.PayTm) is { } gateway)
             gateway.Purchase(ToJson(detail.BackupPayTmMData), error => Answer(detail, string.IsNullOrEmpty(error) ? Outcome.Success : Outcome.Fail));
         else
             Answer(detail, Outcome.Fail);
+
+        void Failed(PurchaseFailure reason)
+        {
+            if (reason == PurchaseFailure.Cancelled)
+                cancelled();
+            Answer(detail, Outcome.Fail);
+        }
     }
 
     /// <summary>False when the receipt is not on the disk, or is none: the store then refunds the order instead of closing it.</summary>

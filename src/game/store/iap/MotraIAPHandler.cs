@@ -16,7 +16,7 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
 
     string? productIdToBuy;
     Func<StoreProduct, bool>? callbackSuccess;
-    Action? callbackFail;
+    Action<PurchaseFailure>? callbackFail;
 
     /// <summary>Set while a restore runs; takes the product's id and its order id.</summary>
     Action<string, string>? m_callback_restorePurchaseItem;
@@ -69,14 +69,14 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
     public string GetTransactionId(string productId) => FindOrReport(productId)?.TransactionId ?? Undefined;
 
     /// <param name="success">Answers whether the order is written down.</param>
-    public void BuyProductID(string productId, Func<StoreProduct, bool> success, Action fail)
+    public void BuyProductID(string productId, Func<StoreProduct, bool> success, Action<PurchaseFailure> fail)
     {
         if (Find(productId) is not { IsAvailable: true } product)
         {
             Log.Info(IsInitialized()
                 ? "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase"
                 : "BuyProductID FAIL. Not initialized.");
-            fail();
+            fail(PurchaseFailure.Unavailable);
             return;
         }
         productIdToBuy = productId;
@@ -108,7 +108,7 @@ public sealed class MotraIAPHandler : MonoSingleton<MotraIAPHandler>, IPurchasin
             ProcessPurchase(product);
         else if (product.Id == productIdToBuy)
         {
-            callbackFail!();
+            callbackFail!(reason);
             resetCallback();
         }
     }

@@ -46,18 +46,22 @@ public sealed class CharacterUpgradesView : Component
         Object.Active = m_storeEntry is not null;
         if (m_storeEntry is not { } entry)
             return;
-        float seconds = UpgradeEffects.DurationAtLevel((s_effects ??= UpgradeEffects.Read()).SecondsOf(m_upgradeType), m_upgradeType, character);
-        if (m_upgradeType == PowerUps.Type.DashLength)
-            seconds = MathF.Round(seconds / DashMeter.BurnShare, 1);
+        float[] levels = (s_effects ??= UpgradeEffects.Read()).SecondsOf(m_upgradeType);
+        float duration = ToSeconds(UpgradeEffects.DurationAtLevel(levels, m_upgradeType, character));
+        string seconds = LanguageUtils.FormatDecimal(duration);
+        if (m_price is not null && !IsAtTop)
+            seconds += $" <color=#27693A>+{LanguageUtils.FormatDecimal(ToSeconds(levels[Level + 1]) - duration)}</color>";
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
 
         // Only the head start's text says how many he has: the others lie on the road.
         string stock = LanguageUtils.FormatNumber(PowerUpsInventory.GetPowerUpCount(m_upgradeType, character));
-        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", LanguageUtils.FormatDecimal(seconds), stock);
+        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", seconds, stock);
         ShowSteps(entry);
         if (m_price is not null)
             UpdatePurchaseButtons(entry, m_price);
+
+        float ToSeconds(float level) => m_upgradeType == PowerUps.Type.DashLength ? MathF.Round(level / DashMeter.BurnShare, 1) : level;
     }
 
     public void Trigger_PurchaseRequested()

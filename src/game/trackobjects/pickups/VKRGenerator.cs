@@ -160,6 +160,7 @@ public sealed class VKRGenerator : MonoSingleton<VKRGenerator>
         if (m_gotNewServerValues)
             ChooseNextSpawnDistance();
         m_gotNewServerValues = false;
+        m_nextSpawnMarker = NextDue;
     }
 
     void Event_OnGameDataSaveRequest() => PropertyStore.characterSave.vkrGenerator = new()

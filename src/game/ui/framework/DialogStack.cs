@@ -107,6 +107,7 @@ public sealed class DialogStack : MonoSingleton<DialogStack>
     {
         m_dialogQueue.Remove(dialog);
         m_dialogQueue.Add(dialog);
+        Focus.Forget(dialog.Object);
         StartRoutine(InformDialog(dialog));
         Renumber();
         dialog.Show(null);

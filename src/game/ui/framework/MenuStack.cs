@@ -29,6 +29,9 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     Vector2? m_start;
     bool m_isBackgroundNeeded;
 
+    /// <summary>How far the background has come, 0 to 1.</summary>
+    float m_backgroundShare;
+
     public enum TransitionDirection
     {
         Forward,
@@ -91,11 +94,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_menuStack.Clear();
     }
 
-    public void InitialiseBlackBackground()
-    {
-        m_isBackgroundNeeded = true;
-        m_BackgroundCanvas?.Need<CanvasGroup>().Opacity = 1;
-    }
+    public void InitialiseBlackBackground() => (m_isBackgroundNeeded, m_backgroundShare) = (true, 1);
 
     public IEnumerator Preload()
     {
@@ -111,13 +110,17 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
             WatchBackKey();
     }
 
-    /// <summary>It comes and goes with the page that needs it.</summary>
+    /// <summary>
+    /// It comes and goes with the page that needs it, but comes fast and goes late: where a veil fades the other way, as on the results, the
+    /// road would else flash up between the two.
+    /// </summary>
     void ShowBackground()
     {
         if (m_BackgroundCanvas?.Need<CanvasGroup>() is not { } group)
             return;
         float step = IndependantTimeDelta.Delta / FadeSeconds;
-        group.Opacity = Math.Clamp(group.Opacity + (m_isBackgroundNeeded ? step : -step), 0, 1);
+        m_backgroundShare = Math.Clamp(m_backgroundShare + (m_isBackgroundNeeded ? step : -step), 0, 1);
+        group.Opacity = m_backgroundShare * (2 - m_backgroundShare);
         m_BackgroundCanvas.Active = group.Opacity > 0;
     }
 
@@ -151,6 +154,8 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         Vector2 start = FindStart(page);
         if (Top is { } left)
             EventDispatch.GenerateEvent("MenuLeavingPage", left.EnumIdentifier);
+        if (!m_menuStack.Contains(page))
+            Focus.Forget(page.Object);
         Stack(page);
         StartRoutine(AnnounceEntering(page.EnumIdentifier));
         m_sCurrentPageEnum = page.EnumIdentifier;

@@ -30,6 +30,6 @@ public abstract class TypingDialog : DialogRoot
     void TypeOn()
     {
         if (IsShowing && !IsDismissed && DialogStack.Top == this)
-            Focus.Select(Field.Object);
+            Field.TypeOn();
     }
 }

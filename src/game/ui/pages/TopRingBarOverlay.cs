@@ -23,8 +23,9 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
     public bool StoreButtonsEnabled { get; set; } = true;
     public bool XPTooltipEnabled { get; set; } = true;
 
-    /// <summary>The balances are buttons only while they lead somewhere.</summary>
-    public bool LeadsToStore => StoreButtonsEnabled && MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_store_rings) is not null;
+    /// <summary>The balances are buttons only while they lead somewhere. A new player is not shown the store yet, whatever a page switches on.</summary>
+    public bool LeadsToStore => StoreButtonsEnabled && MenuBoosters.FirstTimeHandHoldingDone
+        && MenuSceneRegistrar.GetMenuRootFromEnum(MenuEnums.menu_store_rings) is not null;
 
     protected override void Wake()
     {

@@ -30,6 +30,8 @@ public class QVButton : QVSelectable, IFocusable
     /// <summary>The coral one: it answers Enter.</summary>
     [Authored] public bool IsMain { get; set; }
 
+    [Authored] public bool Costs { get; set; }
+
     public bool CanTakeFocus => IsInteractable();
 
     static QVUIEffectManager? Effects => QVUIEffectManager.Instance;

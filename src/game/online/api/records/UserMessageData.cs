@@ -15,6 +15,9 @@ public sealed class UserMessageData
 
     internal bool HasGiftsToClaim => !claimed && gifts.Count > 0;
 
+    /// <summary>Also what was read and still holds a gift.</summary>
+    internal bool IsUnread => !read || HasGiftsToClaim;
+
     /// <summary>The server has given its gifts away to this device, whom the answer never reached.</summary>
     internal bool IsOwed { get; set; }
 

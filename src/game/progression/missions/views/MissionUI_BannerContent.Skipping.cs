@@ -48,7 +48,7 @@ public sealed partial class MissionUI_BannerContent
             && !mission.IsCoolingDown
             && !StoreUtils.IsStoreActive();
 
-    void UpdateSkipButton(MissionTracker.ActiveMission mission) => m_skipButtonActive = m_allowSkipButton && CanSkip(mission);
+    void UpdateSkipButton(MissionTracker.ActiveMission mission) => m_skipButtonActive = m_allowSkipButton && !IsAskingToSkip && CanSkip(mission);
 
     void Event_OnEventAwarded(StoreContent.StoreEntry entry)
     {

@@ -188,7 +188,10 @@ public sealed partial class MissionUI_BannerContent : Component
         m_state = State.Swapping;
         Audio.PlayClip(m_clipSwipe, false);
         yield return RealTime.Animate(m_swapSpeed, t => Shrink(EaseUtilities.InBack(t)));
-        Object.Place = Object.Parent!.Children.Count - 1;
+
+        // Another reward stays where the player is about to take it.
+        if (!MissionTracker.IsAnyMissionComplete())
+            Object.Place = Object.Parent!.Children.Count - 1;
         PopulateBanner();
         Audio.PlayClip(m_clipSwipe, false);
         yield return RealTime.Animate(m_swapSpeed, t => Shrink(1 - EaseUtilities.OutBack(t)));

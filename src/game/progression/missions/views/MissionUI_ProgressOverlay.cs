@@ -23,7 +23,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public string m_footnote = "";
     public bool m_UIActive = true;
 
-    /// <summary>The page's button answers Enter, except while a card asks its question.</summary>
+    /// <summary>The page's button answers Enter, except while a card asks its question or holds a reward.</summary>
     public bool m_isPageMain = true;
 
     MissionUI_BannerContent[] m_missionBanners = [];
@@ -49,6 +49,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public bool m_showX => m_buttons == PageButtons.Close;
     public bool m_showNext => m_buttons == PageButtons.Next;
     public bool m_showQuitResume => m_buttons == PageButtons.QuitResume;
+    public string m_nextId => MissionTracker.GetNumCompletedActiveMissions() switch { 0 => "MENU_NEXT", 1 => "BUTTON_TAKE", _ => "BUTTON_TAKE_ALL" };
 
     public static MissionUI_ProgressOverlay GetInstance() => s_instance;
 
@@ -102,6 +103,15 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         foreach (MissionUI_BannerContent banner in m_missionBanners)
             wasAsking |= banner.WithdrawQuestion();
         return wasAsking;
+    }
+
+    /// <summary>The large button after a run. Many press nothing else, and would leave their rewards behind run after run.</summary>
+    public void Trigger_TakeAllOrNext()
+    {
+        if (!MissionTracker.IsAnyMissionComplete())
+            MenuStack.MoveToPage(MenuEnums.menu_game_over, false);
+        foreach (MissionUI_BannerContent banner in m_missionBanners)
+            banner.StartSwap();
     }
 
     public void QuitButtonPressed()
@@ -174,7 +184,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
             banner.Object.Place = place++;
 
         bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
-        m_isPageMain = !isAnyAsking;
+        m_isPageMain = !isAnyAsking && !m_missionBanners.Any(banner => banner.m_collectButtonActive);
         foreach (MissionUI_BannerContent banner in m_missionBanners)
             if (Array.IndexOf(waiting, banner) > 0)
                 banner.FadeTo(0);

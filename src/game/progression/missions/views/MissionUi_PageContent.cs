@@ -14,6 +14,10 @@ public sealed class MissionUi_PageContent : MenuRoot
         GameAnalytics.SetPurchaseLocation(isFromResults ? MissionsMenuResultScreen : MissionsMainMenu);
         SetNavigationButtons();
         base.Show(parameters);
+
+        // A pause has closed the store for the rest of the run.
+        if (IsAfterRun)
+            TopRingBarOverlay.Instance.StoreButtonsEnabled = true;
     }
 
     public override bool IsBackButtonAllowed()

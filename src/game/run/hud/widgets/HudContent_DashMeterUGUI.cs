@@ -67,6 +67,13 @@ public sealed class HudContent_DashMeterUGUI : MonoSingleton<HudContent_DashMete
 
     public void Trigger_DashMeterSelected() => Meter.Trigger_DashMeterSelected();
 
+    /// <summary>The plate does what the key on it does: in the air that only strikes, as a tap anywhere does.</summary>
+    public void Trigger_KeySelected()
+    {
+        if (Kestro.Tracker is { IsFlying: false })
+            Trigger_DashMeterSelected();
+    }
+
     public void Trigger_DebugDashFilled() => Meter.FillUp();
 
     protected override void Wake()

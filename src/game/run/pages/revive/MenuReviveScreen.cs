@@ -17,6 +17,8 @@ public sealed partial class MenuReviveScreen : MenuRoot
     public bool m_ShowReviveVideo;
     public string m_vkrCount = "";
     public bool m_showingAd;
+    public bool m_canPay;
+    public bool m_isEndMain;
 
     /// <summary>Behind an advert it would shine through while the page fades away.</summary>
     public bool m_showHeart => !m_showingAd;
@@ -87,6 +89,8 @@ public sealed partial class MenuReviveScreen : MenuRoot
         m_ShowReviveFree = ShouldFreeReviveShow();
         m_ShowReviveVKR = ShouldVKRReviveShow(m_ShowReviveFree);
         m_ShowReviveVideo = Internet.ConnectionAvailable() && ShouldAdReviveShow(m_ShowReviveFree);
+        m_canPay = RingStorage.TotalStarRings >= ReviveCost;
+        m_isEndMain = !(m_canPay || m_ShowReviveFree || m_ShowReviveVideo);
         m_state = m_state & ~(State.Finished | State.ShowingAdRevive) | State.Active;
         if (m_ShowReviveVideo)
             m_state |= State.AdShown | State.ShowingAdRevive;
