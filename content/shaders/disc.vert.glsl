@@ -20,8 +20,10 @@ void main()
     float strength = ownTint.a * (1.0 - smoothstep(horizon.w, middleSky.w * 0.9, distance(place.xz, eye.xz)));
 #ifdef COVERS
     paint = vec4(sqrt(ownTint.rgb * (skyLight.rgb * 0.6 + sunColour.rgb * 0.75)), 1.0) * strength;
-#else
+#elif defined(FACES_CAMERA)
     paint = vec4(sqrt(ownTint.rgb), 0.0) * strength;
+#else
+    paint = vec4(sqrt(ownTint.rgb), 0.35) * strength;   // it hides some of the moonlight, or the floor would only turn pale
 #endif
     corner = position.xy;
     gl_Position = viewProjection * vec4(place, 1.0);

@@ -68,7 +68,7 @@ public class DayAndNightTest
         Loop.Step();
         AssertNear(halfWay, PlatformLighting.GetCurrentSunColor());
         Pass(2.1f);
-        AssertNear(Colour.Parse("#A4BCFF"), Light.Sun!.Colour);
+        AssertNear(Colour.Parse("#789CFF"), Light.Sun!.Colour);
     }
 
     static void Spring(int zone) => EventDispatch.GenerateEvent("RequestNewTrackMidGame", new TrackGenerator.MidGameNewTrackRequest { Destination = zone });

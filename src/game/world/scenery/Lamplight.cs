@@ -3,7 +3,7 @@ namespace Farlane.Game;
 /// <summary>From sunset to sunrise a lamp glows and throws a pool on the road, which lies to its left.</summary>
 public sealed class Lamplight : SceneryPart
 {
-    const float GlowRadius = 1.7f, GlowStrength = .36f, PoolRadius = 4.8f, PoolStrength = .32f;
+    const float GlowRadius = 1.7f, GlowStrength = .36f, PoolRadius = 4.8f, PoolStrength = .64f;
 
     static readonly Vector3 s_flame = new(-.15f, 2.6f, 0), s_pool = new(-2.75f, -.29f, 0);
 
