@@ -4,7 +4,7 @@ namespace Farlane.Engine;
 static class PagePicture
 {
     /// <summary>What an object takes over from those above it.</summary>
-    readonly record struct Setting(DrawList List, RenderTexture? Target, float Scale, float Opacity, Vector2 Shift, Area Clip, int Masks);
+    readonly record struct Setting(DrawList List, RenderTexture? Target, float Scale, float Opacity, Vector2 Shift, Vector2 FootShift, Area Clip, int Masks);
 
     internal static void AddAll(DrawList list)
     {
@@ -17,7 +17,8 @@ static class PagePicture
             SceneObject? above = canvas.Object.Parent;
             float opacity = above is null ? 1 : CanvasGroup.OpacityOf(above);
             var whole = new Area(0, 0, canvas.Pixels.X, canvas.Pixels.Y);
-            AddBranch(canvas.Object, new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, Vector2.Zero, ClipOf(above, whole), 0), isTop: true);
+            AddBranch(canvas.Object,
+                new Setting(list, canvas.Camera?.Target, canvas.Scale, opacity, Vector2.Zero, Vector2.Zero, ClipOf(above, whole), 0), isTop: true);
         }
         Afterimage.AddAll(list, last, (int.MaxValue, 0));
     }
@@ -47,10 +48,20 @@ static class PagePicture
                     mask = cutting;
                     break;
                 case CanvasGroup { IsRunning: true } group:
-                    Vector2 above = group.StandsStill ? Vector2.Zero : setting.Shift;
-                    setting = setting with { Opacity = group.Opacity * setting.Opacity, Shift = above + Vector2.Round(group.Shift * setting.Scale) };
+                    (Vector2 above, Vector2 foot) = group.StandsStill ? default : (setting.Shift, setting.FootShift);
+                    setting = setting with
+                    {
+                        Opacity = group.Opacity * setting.Opacity,
+                        Shift = above + Vector2.Round(group.Shift * setting.Scale),
+                        FootShift = foot + group.FootShift * setting.Scale,
+                    };
                     break;
             }
+        if (graphic is not null && setting.FootShift != Vector2.Zero)
+        {
+            float depth = 1 - graphic.Rect.OnScreen.Centre.Y / Screen.Height;
+            setting = setting with { Shift = setting.Shift + Vector2.Round(setting.FootShift * depth), FootShift = Vector2.Zero };
+        }
         if (graphic is not null && mask is { ByShape: true })
         {
             AddInsideShape(graphic, setting);
@@ -58,10 +69,12 @@ static class PagePicture
         }
         if (graphic is not null && setting.Opacity > 0)
             Add(graphic, setting, DrawList.PageBatch.Use.Show);
-        AddChildren(top, mask is null ? setting : setting with { Clip = setting.Clip.Within(Moved(mask.Rect.OnScreen, setting.Shift)) });
+        AddChildren(top, mask is null ? setting : setting with { Clip = setting.Clip.Within(Moved(mask.Rect.OnScreen, setting)) });
     }
 
-    static Area Moved(Area area, Vector2 by) => new(area.Low.X + by.X, area.Low.Y + by.Y, area.Width, area.Height);
+    /// <summary>With room for whatever in it is still to be moved further.</summary>
+    static Area Moved(Area area, in Setting by) => Area.Between(
+        area.Low + by.Shift + Vector2.Min(by.FootShift, Vector2.Zero), area.High + by.Shift + Vector2.Max(by.FootShift, Vector2.Zero));
 
     static void AddInsideShape(Graphic shape, Setting setting)
     {

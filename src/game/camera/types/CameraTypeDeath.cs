@@ -5,6 +5,9 @@ public sealed class CameraTypeDeath : CameraType
 {
     const float Distance = 5, Rise = .6f;
 
+    // For an upright and for a wide window, which would cut off the splash: there it falls back further.
+    static readonly Vector2 s_distanceOfFall = new(Distance, 9), s_riseOfFall = new(Rise, .27f);
+
     Vector3 initialDeathCamPos, previousDeathCamPos;
     bool m_isFallDeath;
 
@@ -40,7 +43,8 @@ public sealed class CameraTypeDeath : CameraType
 
         // A crash turns him round: behind him would be beyond the wall.
         LightweightTransform road = Kestro.Tracker?.IdealPosition ?? new LightweightTransform(mesh);
-        CachedLookAt = previousDeathCamPos + Vector3.Normalize(road.Up * Rise - road.Forwards) * Distance;
+        var (distance, rise) = m_isFallDeath ? (WindowShape.Pick(s_distanceOfFall), WindowShape.Pick(s_riseOfFall)) : (Distance, Rise);
+        CachedLookAt = previousDeathCamPos + Vector3.Normalize(road.Up * rise - road.Forwards) * distance;
         Transform.Place(CachedLookAt, road.Orientation);
     }
 }

@@ -10,7 +10,7 @@ public abstract class CameraTypeOnLane : CameraType
     [Authored] float m_lateralOffsetSmoothing = .25f;
     [Authored] float m_tiltExaggeration = .1f;
 
-    /// <summary>Lower jumps do not lift the camera.</summary>
+    /// <summary>From twice this height on, the camera rises with the jump; until then it lags behind by up to this much.</summary>
     [Authored] float m_maximumSafeJumpHeight = 3;
 
     /// <summary>Runs ahead of the runner; it has no target while the camera has lost him.</summary>
@@ -113,8 +113,11 @@ public abstract class CameraTypeOnLane : CameraType
             m_currentLane = Runner.Track.GetLaneOfSpline(m_tracker.Target!);
     }
 
-    LightweightTransform Lifted(LightweightTransform ground)
-        => ground with { Location = ground.Location + Vector3.UnitY * Math.Max(0, JumpHeight - m_maximumSafeJumpHeight) };
+    LightweightTransform Lifted(LightweightTransform ground) => ground with { Location = ground.Location + Vector3.UnitY * Lift(Math.Max(0, JumpHeight)) };
+
+    /// <summary>It begins and ends softly: a camera that leaves its height at full speed jerks the whole picture.</summary>
+    float Lift(float jump)
+        => jump < 2 * m_maximumSafeJumpHeight ? jump * jump / (4 * m_maximumSafeJumpHeight) : jump - m_maximumSafeJumpHeight;
 
     /// <summary>After a pause it goes on from where it is; a reset would jolt the picture just when the player needs it.</summary>
     void Event_StartGameState(GameState.Mode mode)

@@ -7,6 +7,9 @@ public sealed class MotionPostAttackState : MotionLeapState
     const float SinkSpeed = 10;
     const float QueuedAttackFrom = 0.5f;
 
+    /// <summary>Held until he lands, the camera would come down to the road with him, stop dead and rise again.</summary>
+    const float CameraLetsGoAt = 0.65f;
+
     Enemy m_target = null!;
     TrackSegment? m_segment;
 
@@ -46,6 +49,8 @@ public sealed class MotionPostAttackState : MotionLeapState
         bool hasLanded = Physics.UpdateJump(false);
         m_liftOff = Math.Max(0, m_liftOff - SinkSpeed * Time.Delta);
         LightweightTransform result = Above(ground, Height);
+        if (Physics.JumpProgress > CameraLetsGoAt)
+            BehindCamera.Instance?.ForceAttackEndCamera();
 
         if (QueuedAttack() is { } attack)
             tParams.StateMachine.RequestState(attack);

@@ -5,6 +5,11 @@ public sealed class MenuCourier : Component
 {
     const float FadeSeconds = .25f;
 
+    /// <summary>Left alone for so long, he finds something to do.</summary>
+    const float SecondsOfPatience = 6;
+
+    static readonly string[] s_pastimes = ["stretch", "eager"];
+
     [Authored] ParticleSystem m_confetti = null!;
 
     Characters.Type m_shown = Characters.Type.NoCharacter;
@@ -54,13 +59,18 @@ public sealed class MenuCourier : Component
     void Gesture(string clip)
     {
         m_gesture?.Stop();
-        m_gesture = StartRoutine(PlayOnce(m_figure!, clip));
+        m_gesture = StartRoutine(PassTime(m_figure!, clip));
     }
 
-    static IEnumerator PlayOnce(ClipPlayer figure, string clip)
+    static IEnumerator PassTime(ClipPlayer figure, string clip)
     {
-        figure.Fade(clip, FadeSeconds);
-        yield return Wait.Seconds(figure[clip]!.Length - FadeSeconds);
-        figure.Fade("idle", FadeSeconds);
+        for (int turn = 0; ; turn++)
+        {
+            figure.Fade(clip, FadeSeconds);
+            yield return Wait.Seconds(figure[clip]!.Length - FadeSeconds);
+            figure.Fade("idle", FadeSeconds);
+            yield return Wait.Seconds(SecondsOfPatience);
+            clip = s_pastimes[turn % s_pastimes.Length];
+        }
     }
 }

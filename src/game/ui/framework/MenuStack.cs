@@ -13,6 +13,9 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     /// <summary>The old page goes faster than the new one comes, or one would read both.</summary>
     const float LeavingSeconds = .1f;
 
+    /// <summary>What lies lower on a page comes from further off and later, so that its cards arrive one after another.</summary>
+    const float LastArrivesAfter = .36f, FootComesFrom = 4;
+
     /// <summary>How far off its place a page begins to glide in, in design units.</summary>
     static readonly Vector2 s_aside = new(40, 0);
 
@@ -173,11 +176,16 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     }
 
     void FadeIn(UGUIRoot root, Vector2 start)
-        => StartRoutine(RealTime.Animate(FadeSeconds, share =>
+    {
+        // A start that was asked for leaves no room for more: the cards of a store's tab stay inside their panel.
+        Vector2 moreAtFoot = m_start is null ? start * FootComesFrom : Vector2.Zero;
+        StartRoutine(RealTime.Animate(LastArrivesAfter, share =>
         {
-            root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, share);
-            root.Shift(start * (1 - share) * (1 - share));
+            float head = Math.Min(share * LastArrivesAfter / FadeSeconds, 1);
+            root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, head);
+            root.Shift(start * (1 - head) * (1 - head), moreAtFoot * (1 - share) * (1 - share));
         }));
+    }
 
     /// <summary>A page comes from the right, and from the left when the player goes back to it.</summary>
     Vector2 FindStart(MenuRoot page)

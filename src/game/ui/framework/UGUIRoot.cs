@@ -92,8 +92,12 @@ public abstract class UGUIRoot : PageComponent, IPreloader
 
     public void SetInteractable(bool interactable) => PageCanvasGroup.IsInteractable = interactable;
 
-    /// <summary>Draws what it holds so many units off its place.</summary>
-    public virtual void Shift(Vector2 units) => m_safeZone?.Shift = units;
+    /// <summary>Draws what it holds so many units off its place, and so many more at the foot of the window.</summary>
+    public virtual void Shift(Vector2 units, Vector2 moreAtFoot)
+    {
+        m_safeZone?.Shift = units;
+        m_safeZone?.FootShift = moreAtFoot;
+    }
 
     public void SetOrderCanvas(int index) => m_canvas.Order = index;
 

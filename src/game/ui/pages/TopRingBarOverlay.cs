@@ -86,7 +86,7 @@ public sealed partial class TopRingBarOverlay : OverlayRoot
     }
 
     /// <summary>The purse fades in where it always stands.</summary>
-    public override void Shift(Vector2 units)
+    public override void Shift(Vector2 units, Vector2 moreAtFoot)
     {
     }
 

@@ -14,7 +14,12 @@ static class ClipWriter
         Track Of(Bone bone) => new(Skeleton.NameOf(bone),
             [.. clip.Frames.Select(pose => pose[bone])],
             bone is Bone.Root or Bone.Pelvis ? [.. clip.Frames.Select(pose => bone == Bone.Root ? pose.RootMove : pose.HipsMove)] : [],
-            bone is Bone.Root ? [.. clip.Frames.Select(pose => pose.RootScale)] : []);
+            bone switch
+            {
+                Bone.Root => [.. clip.Frames.Select(pose => pose.RootScale)],
+                Bone.Lids => [.. clip.Frames.Select(pose => pose.EyesShut > 0 ? new Vector3(1, pose.EyesShut, 1) : Vector3.Zero)],
+                _ => [],
+            });
         Write(to, clip.Name, clip.Length, clip.Loops, [.. Enum.GetValues<Bone>().Select(Of)], []);
     }
 

@@ -3,7 +3,11 @@ namespace Farlane.Game;
 /// <summary>The rings that the runner holds. On a spring the count runs down, as they go to the bank.</summary>
 public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHeldUGUI>
 {
+    /// <summary>With each gain the ring beside the count leaps to this much more than its size.</summary>
+    const float Leap = .32f, SecondsOfLeap = .22f;
+
     [Authored] Text m_ringsHeld_Text = null!;
+    [Authored] Transform m_ring = null!;
     [Authored] QVSlideAnimator m_displayAnim = null!;
 
     /// <summary>The count of star rings, which a boss battle does without.</summary>
@@ -11,6 +15,8 @@ public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHel
     [Authored] float m_bankingTallyDuration = 1.25f;
 
     Tally m_banking;
+    int m_lastShown;
+    float m_leapLeft;
     bool m_bossBattleActive;
 
     public void Initialise()
@@ -57,5 +63,16 @@ public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHel
         m_banking.Advance();
         int shown = m_banking.IsMoving ? m_banking.Shown : RingStorage.HeldRings;
         m_ringsHeld_Text.Write(LanguageUtils.FormatNumber(shown, stackalloc char[LanguageUtils.LongestNumber]));
+        LeapAt(shown);
+    }
+
+    void LeapAt(int shown)
+    {
+        bool isGain = shown > m_lastShown;
+        m_lastShown = shown;
+        if (!isGain && m_leapLeft == 0)
+            return;
+        m_leapLeft = isGain ? 1 : Math.Max(0, m_leapLeft - Time.Delta / SecondsOfLeap);
+        m_ring.LocalScale = new Vector3(1 + Leap * m_leapLeft * m_leapLeft);
     }
 }

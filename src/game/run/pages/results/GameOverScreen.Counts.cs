@@ -12,6 +12,9 @@ public sealed partial class GameOverScreen
     /// <summary>No dialog covers a new best score for so long. The buttons come alive a moment later.</summary>
     const double SecondsOfFanfare = .8;
 
+    /// <summary>The score swells so far while it counts, and further when it arrives, to settle with a bounce.</summary>
+    const float Swelling = .08f, Arrival = .18f, SecondsOfBounce = .45f;
+
     static double s_fanfareEnd;
 
     [Authored] AudioClip? m_audioCountingScore;
@@ -21,6 +24,7 @@ public sealed partial class GameOverScreen
     [Authored] ParticleSystem m_particleNewBest = null!;
     [Authored] ParticleSystem m_particleDoubleRings = null!;
     [Authored] Text m_ringTextUGUI = null!;
+    [Authored] Transform m_score = null!;
 
     // Seconds on the counts' clock.
     [Authored] float m_doubleRingsDelay = .5f;
@@ -73,6 +77,7 @@ public sealed partial class GameOverScreen
         {
             m_countUp.Advance(CountDelta);
             WriteScore();
+            SwellScore(Swelling * m_countUp.Share);
             if (CountDelta > 0 && Time.RealNow >= nextTick)
             {
                 // Up to an octave higher at the end.
@@ -85,7 +90,11 @@ public sealed partial class GameOverScreen
                 CelebrateNewBest();
             yield return null;
         }
+        StartRoutine(RealTime.Animate(SecondsOfBounce,
+            share => SwellScore(Arrival * (1 - share) * (1 - share) * MathF.Cos(2.5f * MathF.PI * share))));
     }
+
+    void SwellScore(float by) => m_score.LocalScale = new Vector3(1 + by);
 
     void WriteScore()
     {

@@ -48,6 +48,8 @@ sealed class Eye : Part
             _ => (.76f, -5f),
         };
         Lid(drop, tilt);
+        if (m_side < 0 || !Figure.HasEyePatch)
+            Shut();
         if (Line.Has("lashes"))
             Lashes(drop);
         if (Line.Has("brows"))
@@ -87,6 +89,20 @@ sealed class Eye : Part
         Put(new Solid(Darker(Line.Colour(1, Figure.Skull.Colour), .93f), Bone.Head) { Cell = .012f })
             .Add(new Egg(m_centre, m_radii * 1.13f + V(0, .01f, .012f) * R, m_turn))
             .Keep(new Half(On(0, drop), Vector3.Transform(V(-m_side * sin, -cos, -.25f), m_turn)), .012f * R);
+    }
+
+    /// <summary>The closed eye. Clips keep it as small as a point, and draw it down from its upper edge.</summary>
+    void Shut()
+    {
+        Vector3 edge = V(0, m_centre.Y + m_radii.Y * 1.1f, m_centre.Z);
+        Figure.Skeleton.Set(Bone.Lids, edge, edge);
+        Vector3 skin = Darker(Line.Colour(1, Figure.Skull.Colour), .93f);
+
+        // On black fur a black line would not show.
+        Vector3 lashes = skin.Length() < .34f ? Lighter(skin) : Ink;
+        Put(new Solid(skin, Bone.Lids) { Cell = .012f })
+            .Add(new Egg(m_centre, m_radii * V(1.12f, 1.12f, Line.Style == "dot" ? 1.4f : 1.12f) + V(0, .008f, .012f) * R, m_turn))
+            .Paint(new Solid(lashes).Add(Disc(0, .42f, .85f)).Cut(Disc(0, .62f, .85f)), lashes);
     }
 
     void Lashes(float drop)
