@@ -37,7 +37,7 @@ public class AudioTest : CoreWorld
     }
 
     [Fact]
-    public void The_next_run_takes_the_music_up_where_the_last_one_left_it_with_all_layers_in_step()
+    public void The_next_run_takes_the_music_up_with_the_next_four_bars_and_all_layers_in_step()
     {
         Start(new ProfileOverContent(Files));
         SceneObject music = Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!;
@@ -52,7 +52,7 @@ public class AudioTest : CoreWorld
         AudioSource[] layers = [.. music.GetAll<AudioSource>()];
         float[] places = [.. layers.Where(layer => layer.Clip is { } clip && clip.Name.StartsWith("music/run")).Select(layer => layer.Position)];
         Assert.Equal(4, places.Length);
-        Assert.All(places, place => Assert.InRange(place, 200 / 60f, 240 / 60f));
+        Assert.All(places, place => Assert.InRange(place, 6.35f, 6.42f));
         Assert.Single(places.Distinct());
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using Farlane.Characters;
@@ -66,8 +65,7 @@ sealed class CourierWriter(Output to, List<Clip> clips)
             Lines("voiceCheer", 3),
             Lines("voiceDeathFall", 2),
             Lines("voiceDeathBounced", 2),
-            Set("voiceDamage", $"{cast}/m_voiceDamage"),
-            figure.Gait is { } gait ? Footsteps(gait.Style) : null);
+            Set("voiceDamage", $"{cast}/m_voiceDamage"));
     }
 
     XElement Run(Line gait)
@@ -75,16 +73,6 @@ sealed class CourierWriter(Output to, List<Clip> clips)
         if (!clips.Exists(clip => clip.Name == $"{gait.Style}/run"))
             throw gait.Wrong($"nobody knows how to run '{gait.Style}'");
         return new XElement("ClipPlayer", Clips(gait.Style));
-    }
-
-    /// <summary>As many a second as feet fall in his sprint.</summary>
-    IEnumerable<XElement> Footsteps(string gait)
-    {
-        string frequency = (2 / ClipOf(gait, "fastrun").Length).ToString("0.#", CultureInfo.InvariantCulture);
-        foreach (string ground in new[] { "Grass", "Stone" })
-            yield return new XElement($"runningOn{ground}",
-                Set("frequency", frequency),
-                Set("clipList", Enumerable.Range(1, 4).Select(step => $"m_RunningOn{ground}_{step}")));
     }
 
     XAttribute Clips(string gait)

@@ -5,6 +5,12 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 {
     const float ChangeSeconds = .5f, BarSeconds = 1.6f, SpringSeconds = .3f;
 
+    /// <summary>Four bars of the run's tune, which begin like a beginning, and how long before the next ones it stops.</summary>
+    const float PhraseSeconds = 4 * BarSeconds, Upbeat = .03f;
+
+    /// <summary>How loud it is while he lies on the ground, and on the pause page.</summary>
+    const float HushedLevel = .6f;
+
     [Authored] AudioClip m_menuClip = null!;
     [Authored] AudioClip m_gameOverClip = null!;
     [Authored] AudioClip m_jogClip = null!;
@@ -23,7 +29,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     MusicVoice m_menu = null!, m_gameOver = null!, m_boss = null!, m_jog = null!, m_run = null!, m_sprint = null!, m_air = null!;
     MusicVoice[] m_voices = [], m_layers = [];
     float m_layerSeconds, m_pace;
-    bool m_isInAir, m_hasBossMusicStarted, m_isHeld;
+    int m_phrase;
+    bool m_isInAir, m_hasBossMusicStarted, m_isHeld, m_isAtDownbeat = true;
 
     public enum Piece
     {
@@ -35,6 +42,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     }
 
     public Piece Playing { get; private set; }
+
+    static bool IsHushed => Kestro.Tracker is { IsDown: true } || GameState.GetMode() == GameState.Mode.PauseMenu;
 
     protected override void Wake()
     {
@@ -57,6 +66,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
             Play(Piece.Menu);
         if (Playing == Piece.Run)
             MixRun();
+        else if (Playing == Piece.Boss)
+            m_boss.FadeTo(IsHushed ? HushedLevel : 1, SpringSeconds);
         foreach (MusicVoice voice in m_voices)
             voice.Step(m_volume * Audio.MusicVolume);
         Rest();
@@ -66,8 +77,11 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     {
         if (mode == GameState.Mode.Menu)
             Play(Piece.Menu);
-        else if (mode == GameState.Mode.Game && Playing != Piece.Boss)
+        else if (mode == GameState.Mode.Game && Playing is not (Piece.Boss or Piece.Run))
+        {
             Play(Piece.Run);
+            m_layerSeconds = m_isAtDownbeat ? 0 : ChangeSeconds;
+        }
     }
 
     void Event_DisableGameState()
@@ -83,7 +97,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.GameOver);
     }
 
-    void Event_OnSpringStart(SpringTV.Type type) => (m_isInAir, m_layerSeconds) = (true, SpringSeconds);
+    void Event_OnSpringStart(SpringTV.Type type) => m_isInAir = true;
 
     void Event_OnSpringEnd() => m_isInAir = false;
 
@@ -122,10 +136,13 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         bool isHeld = m_isHeld || App.IsPaused;
         foreach (MusicVoice voice in m_voices)
             voice.IsPaused = isHeld || voice.IsSilent;
-        // The layers of a run only stop and go on together, which keeps them in step.
-        bool isRunSilent = Array.TrueForAll(m_layers, static layer => layer.IsSilent);
+        // The layers of a run only stop and go on together, which keeps them in step. Unheard they play to the end of a phrase: the next run
+        // begins with a downbeat.
+        int phrase = (int)((m_jog.Position + Upbeat) / PhraseSeconds);
+        m_isAtDownbeat = Array.TrueForAll(m_layers, static layer => layer.IsSilent) && (m_isAtDownbeat || phrase != m_phrase);
+        m_phrase = phrase;
         foreach (MusicVoice layer in m_layers)
-            layer.IsPaused = isHeld || isRunSilent;
+            layer.IsPaused = isHeld || m_isAtDownbeat;
     }
 
     void Play(Piece piece, float fadeSeconds = ChangeSeconds)
@@ -168,11 +185,15 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         // A roll's surge is over before a bar is: the layers would only swell up and down at random.
         if (Kestro.Tracker is not { IsRolling: true })
             m_pace = Kestro.Tracker?.Speed ?? 0;
-        m_air.FadeTo(m_isInAir ? 1 : 0, m_layerSeconds);
-        m_jog.FadeTo(m_isInAir ? 0 : 1, m_layerSeconds);
-        m_run.FadeTo(!m_isInAir && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
-        m_sprint.FadeTo(!m_isInAir && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
-        if (!m_isInAir && m_jog.Level >= 1)
+        // The airy layer is also what is left of the band when he falls: the drums come back with him.
+        bool isHushed = IsHushed, isAiry = m_isInAir || isHushed;
+        if (isAiry)
+            m_layerSeconds = SpringSeconds;
+        m_air.FadeTo(isHushed ? HushedLevel : isAiry ? 1 : 0, m_layerSeconds);
+        m_jog.FadeTo(isAiry ? 0 : 1, m_layerSeconds);
+        m_run.FadeTo(!isAiry && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
+        m_sprint.FadeTo(!isAiry && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
+        if (!isAiry && m_jog.Level >= 1)
             m_layerSeconds = BarSeconds;
     }
 }

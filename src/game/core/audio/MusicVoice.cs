@@ -8,6 +8,7 @@ sealed class MusicVoice(AudioSource source)
     public float Level { get; private set; }
     public bool IsSilent => Level <= 0;
     public bool IsPlaying => source.IsPlaying;
+    public float Position => source.Position;
 
     public bool IsPaused
     {

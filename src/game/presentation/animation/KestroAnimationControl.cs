@@ -42,6 +42,10 @@ public partial class KestroAnimationControl : Component
 
     string CurrentRunName => LooksBack ? m_runInFrontOfAnimName : m_runAnimName;
 
+    /// <summary>Another number at each step: in a running clip the left foot touches down at its start, the right one half-way.</summary>
+    public int Footfalls
+        => (int)MathF.Floor(2 * m_animComponent[WeightOf(m_jogAnimName) > WeightOf(CurrentRunName) ? m_jogAnimName : CurrentRunName]?.Share ?? 0);
+
     /// <summary>The pose is right at once, in this frame.</summary>
     public void RestartRun()
     {

@@ -36,6 +36,7 @@ public sealed class KestroAudioControl : Component
     CharacterAnimationControl m_hub = null!;
     MaterialType m_nMtrlType = MaterialType.Invalid;
     RandomAudioClipPlayer? m_currentFootstepsSfx;
+    int m_footfalls;
     bool m_onSetPiece;
 
     /// <summary>The ground under his feet.</summary>
@@ -45,6 +46,9 @@ public sealed class KestroAudioControl : Component
         Grass,
         Stone,
     }
+
+    /// <summary>Steps are heard as his feet fall, but not from whoever flies or skims the ground.</summary>
+    public bool HasFootsteps { get; set; } = true;
 
     bool IsOnFoot => m_hub.StateCharacter == STATE_CHARACTER.CHARACTER;
 
@@ -59,9 +63,6 @@ public sealed class KestroAudioControl : Component
         };
         m_currentFootstepsSfx?.BeginPlaying();
     }
-
-    /// <summary>More steps a second, or fewer; 0 silences them.</summary>
-    public void SetSprintAudioFrequencyMultiplier(float fMultiplier) => m_currentFootstepsSfx?.SetFrequencyMultiplier(fMultiplier);
 
     public void StopSprintAudio()
     {
@@ -138,8 +139,12 @@ public sealed class KestroAudioControl : Component
 
     protected override void Step()
     {
-        if (IsOnFoot)
-            m_currentFootstepsSfx?.Update();
+        if (m_currentFootstepsSfx is null || Kestro.AnimationControl is not { } body)
+            return;
+        int footfalls = body.Footfalls;
+        if (IsOnFoot && HasFootsteps && footfalls != m_footfalls)
+            m_currentFootstepsSfx.PlayNext();
+        m_footfalls = footfalls;
     }
 
     protected override void OnDestroyed()

@@ -41,7 +41,7 @@ public sealed class MotionSprintState : MotionRunningState
         if (HasNoFloor(tParams))
             MeetGap(tParams.StateMachine);
         if (Physics.IdealSpeed > 0)
-            Kestro.AudioControl?.SetSprintAudioFrequencyMultiplier(FootstepPace(Physics.CurrentSpeed / Physics.IdealSpeed));
+            Kestro.AudioControl?.HasFootsteps = HasFootsteps(Physics.CurrentSpeed / Physics.IdealSpeed);
         return ground;
     }
 
@@ -58,11 +58,10 @@ public sealed class MotionSprintState : MotionRunningState
     }
 
     /// <summary>Birds make no steps, and some couriers skim the ground once they are at full speed.</summary>
-    static float FootstepPace(float shareOfIdealSpeed)
+    static bool HasFootsteps(float shareOfIdealSpeed)
     {
         Characters.Type character = CharacterState.Instance?.ActiveCharacter ?? Characters.Type.NoCharacter;
         bool skims = character is Characters.Type.Brannoc or Characters.Type.Kovrin or Characters.Type.Carsip;
-        bool isSilent = CharacterContentManager.IsBird(character) || (skims && shareOfIdealSpeed > FullSpeedShare);
-        return isSilent ? 0 : shareOfIdealSpeed;
+        return !CharacterContentManager.IsBird(character) && !(skims && shareOfIdealSpeed > FullSpeedShare);
     }
 }
