@@ -33,6 +33,8 @@ sealed class Director(Session session)
                 Do(Timed(line.Words));
             }
             current = null;
+            if (session.Options.IsTyped)
+                PlayTyped();
             session.Pass(session.Options.Seconds);
         }
         catch (Exception fault)
@@ -42,6 +44,26 @@ sealed class Director(Session session)
         }
         m_photographer.FinishSheet();
         session.Summarise();
+    }
+
+    /// <summary>A line that fails is told, and the next one plays.</summary>
+    void PlayTyped()
+    {
+        while (Console.ReadLine() is { } text)
+        {
+            string[] words = Script.WordsOf(text);
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                Do(Timed(words));
+                session.Report.Value("done", text);
+            }
+            catch (Exception problem) when (problem is ScriptFailure or FormatException or ArgumentException)
+            {
+                session.Report.Value("failed", $"{text}: {problem.Message}");
+            }
+        }
     }
 
     /// <summary>Starts the game as the first lines ask; answers the lines that are left.</summary>

@@ -6,7 +6,7 @@ namespace Farlane.Playtest;
 sealed record Options(string Script)
 {
     public const string Usage = "playtest SCRIPT [--seed N] [--seconds S] [--profile DIR] [--size 540x960] [--shots DIR] [--fps 60] [--headless] [--quiet] [--proofread LANGUAGE]\n"
-        + "         [--pointer mouse|finger|keys] [--seeds 50 | --kills 1000] [--at-once 2]";
+        + "         [--typed] [--pointer mouse|finger|keys] [--seeds 50 | --kills 1000] [--at-once 2]";
 
     public ulong Seed { get; init; } = 1;
 
@@ -22,6 +22,9 @@ sealed record Options(string Script)
 
     /// <summary>Leaves out the lines that come by themselves: bus events and the runner's state.</summary>
     public bool IsQuiet { get; init; }
+
+    /// <summary>Behind the script come the lines that somebody types, each when he has seen what became of the last.</summary>
+    public bool IsTyped { get; init; }
 
     /// <summary>Plays in this language, with a <see cref="Proofreader"/>. Several have a process each.</summary>
     public QVLanguageState.Language[] Proofread { get; init; } = [];
@@ -60,6 +63,7 @@ sealed record Options(string Script)
                 "--at-once" => options with { AtOnce = int.Parse(Value(name)) },
                 "--ledger" => options with { Ledger = Value(name) },
                 "--headless" => options with { IsHeadless = true },
+                "--typed" => options with { IsTyped = true },
                 "--quiet" => options with { IsQuiet = true },
                 "--pointer" => options with { Pointer = Value(name) },
                 "--proofread" => options with { Proofread = LanguagesOf(Value(name)) },

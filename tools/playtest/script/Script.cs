@@ -13,7 +13,7 @@ sealed partial class Script(IReadOnlyList<Line> lines)
         return new Script(Unroll(new Queue<Line>(written.Where(line => line.Words.Length > 0)), opening: null));
     }
 
-    static string[] WordsOf(string text)
+    public static string[] WordsOf(string text)
         => [.. Word().Matches(text).Select(match => match.Value).TakeWhile(word => word[0] != '#').Select(word => word.Trim('"'))];
 
     /// <summary>Up to the "end" that closes the opening line; without one, up to the end of the file.</summary>
