@@ -7,6 +7,7 @@ sealed class EffectLayer
 
     public ParticlePicture Picture { get; private set; }
     public ParticleSolid? Solid { get; private set; }
+    public ParticleCutout? Cutout { get; private set; }
     public string Name { get; private set; } = "";
 
     public List<(float At, int Count)> Bursts { get; private set; } = [];
@@ -68,12 +69,14 @@ sealed class EffectLayer
 
     public bool NeedsFloor => IsLit || Lands || Bounce >= 0;
 
-    public static bool IsKind(string word) => ParticleSolid.Named(word) is not null || (Enum.TryParse(word, true, out ParticlePicture _) && char.IsLower(word[0]));
+    public static bool IsKind(string word) => ParticleSolid.Named(word) is not null || ParticleCutout.Named(word) is not null
+        || (Enum.TryParse(word, true, out ParticlePicture _) && char.IsLower(word[0]));
 
     public EffectLayer(string kind)
     {
         Solid = ParticleSolid.Named(kind);
-        Picture = Solid is null ? Enum.Parse<ParticlePicture>(kind, ignoreCase: true) : ParticlePicture.Plain;
+        Cutout = ParticleCutout.Named(kind);
+        Picture = Solid is null && Cutout is null ? Enum.Parse<ParticlePicture>(kind, ignoreCase: true) : ParticlePicture.Plain;
     }
 
     public void Read(EffectWords words)

@@ -26,6 +26,8 @@ sealed partial class Emitter
                 brush.Ribbon(TailOf(i), size * m_layer.TailWidth, view.Eye, colour);
             if (m_layer.Solid is { } solid)
                 brush.Lump(solid, place, Tumble(particle), size, view.Eye, colour);
+            else if (m_layer.Cutout is { } cutout)
+                brush.Cutout(cutout, place, Turned(particle, view, size / 2), colour);
             else
                 brush.Picture(m_layer.Picture, place, m_layer.IsStretched ? AlongItsWay(particle, view, size / 2) : Turned(particle, view, size / 2), colour);
         }

@@ -19,6 +19,9 @@ sealed class ParticleBrush
     /// <summary>A normal reaches no further than 1, so heights over the floor are told in this many times the softness. The shader knows.</summary>
     const float SoftnessesInANormal = 8;
 
+    /// <summary>What ink leaves of the paint below it.</summary>
+    static readonly Vector3 s_ink = new(.55f, .49f, .65f);
+
     readonly Vertex[] m_corners = new Vertex[MostQuads * 4];
     readonly Vector2[] m_around = [.. Enumerable.Range(0, HoopSides + 1).Select(side => Direction((side + .5f) * MathF.Tau / HoopSides))];
     int m_count;
@@ -56,6 +59,20 @@ sealed class ParticleBrush
         }
 
         void AddAt(Vector2 corner) => Add(middle + sides.Right * corner.X + sides.Up * corner.Y, cell + corner * HalfCell, colour);
+    }
+
+    /// <summary>A large sign with the given half sides.</summary>
+    public void Cutout(ParticleCutout cutout, Vector3 middle, (Vector3 Right, Vector3 Up) sides, Vector4 colour)
+    {
+        Vector2 cell = CellOf(ParticlePicture.Plain);
+        foreach ((Vector2[] corners, float shade) in cutout.Parts)
+        {
+            if (!HasRoom)
+                return;
+            var paint = new Vector4(Inked(colour.AsVector3(), shade), colour.W);
+            foreach (Vector2 corner in corners)
+                Add(middle + sides.Right * corner.X + sides.Up * corner.Y, cell, paint);
+        }
     }
 
     /// <summary>A band through points that runs out and fades towards the last.</summary>
@@ -109,6 +126,10 @@ sealed class ParticleBrush
         var tinge = new Vector3(1, .97f + .03f * light, 1.04f - .04f * light);
         return Vector3.Min(paint * tinge * light + new Vector3(MathF.Max(0, light - .98f) * 1.6f), Vector3.One);
     }
+
+    /// <summary>What the shader makes of a shade in the texture: 0 is ink, .5 the paint as it is, 1 white.</summary>
+    static Vector3 Inked(Vector3 paint, float shade)
+        => shade > .5f ? Vector3.Lerp(paint, Vector3.One, shade * 2 - 1) : paint * Vector3.Lerp(s_ink, Vector3.One, shade * 2);
 
     static Vector2 Direction(float radians) => new(MathF.Sin(radians), MathF.Cos(radians));
 

@@ -18,6 +18,9 @@ sealed class ParticleSolid
         s_plank = Beam(1, .22f, .13f),
         s_coin = Ring(8, .16f),
         s_nut = Prism(6, .5f, .34f, 1),
+        s_cog = Cog(7, .16f),
+        s_coil = Coil(3, .66f),
+        s_rail = Striped(5, .24f, .15f),
         s_gem = new([new(0, .6f, 0), new(.4f, 0, 0), new(0, 0, .4f), new(-.4f, 0, 0), new(0, 0, -.4f), new(0, -.6f, 0)],
             [[0, 2, 1], [0, 3, 2], [0, 4, 3], [0, 1, 4], [5, 1, 2], [5, 2, 3], [5, 3, 4], [5, 4, 1]]);
 
@@ -28,6 +31,9 @@ sealed class ParticleSolid
         "plank" => s_plank,
         "coin" => s_coin,
         "nut" => s_nut,
+        "cog" => s_cog,
+        "coil" => s_coil,
+        "rail" => s_rail,
         "gem" => s_gem,
         _ => null,
     };
@@ -57,6 +63,97 @@ sealed class ParticleSolid
         return new(corners, [[0, 1, 3, 2], [4, 5, 7, 6], [0, 1, 5, 4], [2, 3, 7, 6], [0, 2, 6, 4], [1, 3, 7, 5]]);
     }
 
+    /// <summary>A beam whose every other part has the given colour, the others a warning coral.</summary>
+    static ParticleSolid Striped(int stripes, float width, float height)
+    {
+        var coral = new Vector3(1, .36f, .3f);
+        var corners = new Vector3[(stripes + 1) * 4];
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = new Vector3(i / 4 / (float)stripes - .5f, ((i & 2) - 1) * height / 2, (((i + 1) & 2) - 1) * width / 2);
+        var faces = new List<(Vector3, int[], Vector3)>
+        {
+            (-Vector3.UnitX, [0, 1, 2, 3], coral),
+            (Vector3.UnitX, [stripes * 4, stripes * 4 + 1, stripes * 4 + 2, stripes * 4 + 3], coral),
+        };
+        ReadOnlySpan<Vector3> normals = [-Vector3.UnitY, Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitZ];
+        for (int stripe = 0; stripe < stripes; stripe++)
+            for (int side = 0; side < 4; side++)
+            {
+                int corner = stripe * 4 + side, next = stripe * 4 + (side + 1) % 4;
+                faces.Add((normals[side], [corner, next, next + 4, corner + 4], stripe % 2 == 0 ? coral : Vector3.One));
+            }
+        return new(corners, [.. faces]);
+    }
+
+    /// <summary>A spring of flat wire. Its far half is seen from inside, and comes first.</summary>
+    static ParticleSolid Coil(int turns, float width)
+    {
+        const int Sides = 8;
+        const float Wire = .15f;
+        var shade = new Vector3(.72f, .56f, .56f);
+        int length = turns * Sides;
+        var corners = new Vector3[(length + 1) * 2];
+        for (int i = 0; i <= length; i++)
+        {
+            Vector3 middle = Around(i) * (width / 2) + Vector3.UnitY * ((float)i / length - .5f);
+            (corners[i * 2], corners[i * 2 + 1]) = (middle - Vector3.UnitY * (Wire / 2), middle + Vector3.UnitY * (Wire / 2));
+        }
+        var faces = new (Vector3, int[], Vector3)[length * 2];
+        for (int i = 0; i < length; i++)
+        {
+            int[] face = [i * 2, i * 2 + 2, i * 2 + 3, i * 2 + 1];
+            (faces[i], faces[i + length]) = ((-Around(i + .5f), face, shade), (Around(i + .5f), face, Vector3.One));
+        }
+        return new(corners, faces);
+
+        static Vector3 Around(float side) => Direction(side / Sides);
+    }
+
+    /// <summary>A toothed wheel with a dark hub. Its two discs come last, as they hide the flanks of the teeth.</summary>
+    static ParticleSolid Cog(int teeth, float height)
+    {
+        const int EachTooth = 4, HubSides = 6;
+        const float Tip = .5f, Root = .34f, Hub = .15f;
+        Vector3 flank = new(.72f, .58f, .5f), hub = new(.34f, .24f, .3f);
+
+        var corners = new List<Vector3>();
+        for (int tooth = 0; tooth < teeth; tooth++)
+        {
+            AddCorner((tooth - .27f) / teeth, Root);
+            AddCorner((tooth - .17f) / teeth, Tip);
+            AddCorner((tooth + .17f) / teeth, Tip);
+            AddCorner((tooth + .27f) / teeth, Root);
+        }
+        int[] rim = [.. Enumerable.Range(0, teeth * EachTooth)];
+        for (int side = 0; side < HubSides; side++)
+            AddCorner((float)side / HubSides, Hub);
+
+        var faces = new List<(Vector3, int[], Vector3)>();
+        foreach (int corner in rim)
+        {
+            int next = (corner + 1) % rim.Length;
+            Vector3 way = corners[next * 2] - corners[corner * 2];
+            faces.Add((Vector3.Normalize(new(-way.Z, 0, way.X)), [corner * 2, next * 2, next * 2 + 1, corner * 2 + 1], flank));
+        }
+        foreach (int top in (ReadOnlySpan<int>)[0, 1])
+        {
+            AddDisc(top, rim.Where(corner => corner % EachTooth is 0 or EachTooth - 1), Vector3.One);
+            foreach (int[] tooth in rim.Chunk(EachTooth))
+                AddDisc(top, tooth, Vector3.One);
+            AddDisc(top, Enumerable.Range(rim.Length, HubSides), hub);
+        }
+        return new([.. corners], [.. faces]);
+
+        void AddCorner(float turn, float away)
+        {
+            corners.Add(Direction(turn) * away - Vector3.UnitY * (height / 2));
+            corners.Add(Direction(turn) * away + Vector3.UnitY * (height / 2));
+        }
+
+        void AddDisc(int top, IEnumerable<int> outline, Vector3 tint)
+            => faces.Add((Vector3.UnitY * (top * 2 - 1), [.. outline.Select(corner => corner * 2 + top)], tint));
+    }
+
     static ParticleSolid Prism(int sides, float radius, float height, float taper)
     {
         var corners = new Vector3[sides * 2];
@@ -64,8 +161,7 @@ sealed class ParticleSolid
         (faces[sides], faces[sides + 1]) = (new int[sides], new int[sides]);
         for (int i = 0; i < sides; i++)
         {
-            float angle = i * MathF.Tau / sides;
-            var rim = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
+            Vector3 rim = Direction((float)i / sides) * radius;
             corners[i] = rim - Vector3.UnitY * height / 2;
             corners[i + sides] = rim * taper + Vector3.UnitY * height / 2;
             int next = (i + 1) % sides;
@@ -109,10 +205,13 @@ sealed class ParticleSolid
             }
         }
 
-        Vector3 Around(float side)
-        {
-            (float sin, float cos) = MathF.SinCos(side * MathF.Tau / sides);
-            return new Vector3(sin, 0, cos);
-        }
+        Vector3 Around(float side) => Direction(side / sides);
+    }
+
+    /// <param name="turn">A share of the whole circle.</param>
+    static Vector3 Direction(float turn)
+    {
+        (float sin, float cos) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector3(sin, 0, cos);
     }
 }
