@@ -57,6 +57,42 @@ public class AudioTest : CoreWorld
     }
 
     [Fact]
+    public void Where_a_flight_leads_into_the_night_its_piece_enters_on_a_bar_line_and_the_days_comes_back_with_a_phrase()
+    {
+        Start(new ProfileOverContent(Files));
+        AudioSource[] sources = [.. Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!.GetAll<AudioSource>()];
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
+        Steps(100);
+        EventDispatch.GenerateEvent("OnSpringStart", SpringTV.Type.ChangeZone);
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
+        Steps(70);
+        Assert.Equal("music/run-air", Loudest().Clip!.Name);
+
+        Steps(25);
+        Assert.Equal("music/night/air", Loudest().Clip!.Name);
+        Assert.InRange(Loudest().Position, 0, .1f);
+        EventDispatch.GenerateEvent("OnSpringEnd");
+        Steps(600);
+        Assert.Equal("music/night/jog", Loudest().Clip!.Name);
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.sunrise);
+        for (int frame = 0; frame < 100 && Loudest().Clip!.Name != "music/run-jog"; frame++)
+            Steps(1);
+        Assert.Equal("music/run-jog", Loudest().Clip!.Name);
+        Assert.InRange(Loudest().Position, 6.35f, 6.42f);
+
+        // An event's run may begin at night, and then no bar is waited for.
+        EventDispatch.GenerateEvent("DisableGameState");
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Menu);
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
+        Steps(600);
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
+        Steps(1);
+        Assert.Equal("music/night/jog", Loudest().Clip!.Name);
+
+        AudioSource Loudest() => sources.MaxBy(source => source.Volume)!;
+    }
+
+    [Fact]
     public void The_music_goes_on_where_it_was_when_a_minimised_window_comes_back()
     {
         Start(new ProfileOverContent(Files));

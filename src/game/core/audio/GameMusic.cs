@@ -1,12 +1,12 @@
 namespace Farlane.Game;
 
-/// <summary>The music follows the game: menu, run, boss, the end of a run. The run's piece gains layers with speed and thins out in the air.</summary>
+/// <summary>
+/// The music follows the game: menu, run, boss, the end of a run. A run has one piece for the night and one for all other hours. Both gain layers
+/// with speed and thin out in the air, where one takes over from the other.
+/// </summary>
 public sealed class GameMusic : MonoSingleton<GameMusic>
 {
-    const float ChangeSeconds = .5f, BarSeconds = 1.6f, SpringSeconds = .3f;
-
-    /// <summary>Four bars of the run's tune, which begin like a beginning, and how long before the next ones it stops.</summary>
-    const float PhraseSeconds = 4 * BarSeconds, Upbeat = .03f;
+    const float ChangeSeconds = .5f, SpringSeconds = .3f;
 
     /// <summary>How loud it is while he lies on the ground, and on the pause page.</summary>
     const float HushedLevel = .6f;
@@ -17,6 +17,10 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     [Authored] AudioClip m_runClip = null!;
     [Authored] AudioClip m_sprintClip = null!;
     [Authored] AudioClip m_airClip = null!;
+
+    /// <summary>The folder of the night's four clips. They are read when night first falls.</summary>
+    [Authored] string m_nightFolder = "";
+
     [Authored] float m_volume = .6f;
 
     /// <summary>The menu's share of that volume: a run begins with a lift.</summary>
@@ -26,11 +30,11 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     [Authored] float m_runSpeed = 28;
     [Authored] float m_sprintSpeed = 48;
 
-    MusicVoice m_menu = null!, m_gameOver = null!, m_boss = null!, m_jog = null!, m_run = null!, m_sprint = null!, m_air = null!;
-    MusicVoice[] m_voices = [], m_layers = [];
+    MusicVoice m_menu = null!, m_gameOver = null!, m_boss = null!;
+    RunBand m_day = null!, m_night = null!, m_band = null!;
+    MusicVoice[] m_voices = [];
     float m_layerSeconds, m_pace;
-    int m_phrase;
-    bool m_isInAir, m_hasBossMusicStarted, m_isHeld, m_isAtDownbeat = true;
+    bool m_isInAir, m_isNight, m_hasBossMusicStarted, m_isHeld;
 
     public enum Piece
     {
@@ -43,21 +47,25 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     public Piece Playing { get; private set; }
 
+    RunBand BandOfHour => m_isNight ? m_night : m_day;
+
     static bool IsHushed => Kestro.Tracker is { IsDown: true } || GameState.GetMode() == GameState.Mode.PauseMenu;
 
     protected override void Wake()
     {
         base.Wake();
-        m_layers = [m_jog = Voice(), m_run = Voice(), m_sprint = Voice(), m_air = Voice()];
-        m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), .. m_layers];
+        m_band = m_day = Band();
+        m_night = Band();
+        m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), .. m_day.Layers, .. m_night.Layers];
         string[] events =
         [
             "StartGameState", "DisableGameState", "OnGameFinished", "OnSpringStart", "OnSpringEnd",
-            "BossMusicStart", "BossMusicEnd", "GameMusicStart", "3rdPartyActive", "3rdPartyInactive",
+            "BossMusicStart", "BossMusicEnd", "GameMusicStart", "OnDayNightCycleUpdated", "3rdPartyActive", "3rdPartyInactive",
         ];
         EventDispatch.RegisterInterests(this, events);
 
         MusicVoice Voice() => new(Object.Add<AudioSource>());
+        RunBand Band() => new(Voice(), Voice(), Voice(), Voice());
     }
 
     protected override void Step()
@@ -80,7 +88,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         else if (mode == GameState.Mode.Game && Playing is not (Piece.Boss or Piece.Run))
         {
             Play(Piece.Run);
-            m_layerSeconds = m_isAtDownbeat ? 0 : ChangeSeconds;
+            m_layerSeconds = m_band.IsAtDownbeat ? 0 : ChangeSeconds;
         }
     }
 
@@ -124,6 +132,13 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.Run, fadeTime);
     }
 
+    void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay)
+    {
+        m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
+        if (m_isNight && !m_night.HasBegun)
+            Assets.ReadAhead($"sounds/{m_nightFolder}");
+    }
+
     void Event_3rdPartyActive() => m_isHeld = true;
 
     void Event_3rdPartyInactive() => m_isHeld = false;
@@ -136,13 +151,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         bool isHeld = m_isHeld || App.IsPaused;
         foreach (MusicVoice voice in m_voices)
             voice.IsPaused = isHeld || voice.IsSilent;
-        // The layers of a run only stop and go on together, which keeps them in step. Unheard they play to the end of a phrase: the next run
-        // begins with a downbeat.
-        int phrase = (int)((m_jog.Position + Upbeat) / PhraseSeconds);
-        m_isAtDownbeat = Array.TrueForAll(m_layers, static layer => layer.IsSilent) && (m_isAtDownbeat || phrase != m_phrase);
-        m_phrase = phrase;
-        foreach (MusicVoice layer in m_layers)
-            layer.IsPaused = isHeld || m_isAtDownbeat;
+        m_day.Rest(isHeld);
+        m_night.Rest(isHeld);
     }
 
     void Play(Piece piece, float fadeSeconds = ChangeSeconds)
@@ -172,28 +182,40 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     void GoOnWithRun(float fadeSeconds)
     {
         m_layerSeconds = fadeSeconds;
-        if (m_jog.IsPlaying)
+        m_band = BandOfHour;
+        if (m_band.HasBegun)
             return;
-        m_jog.Begin(m_jogClip, level: 0);
-        m_run.Begin(m_runClip, level: 0);
-        m_sprint.Begin(m_sprintClip, level: 0);
-        m_air.Begin(m_airClip, level: 0);
+        if (m_isNight)
+            m_night.Begin(OfNight("jog"), OfNight("run"), OfNight("sprint"), OfNight("air"));
+        else
+            m_day.Begin(m_jogClip, m_runClip, m_sprintClip, m_airClip);
+
+        AudioClip OfNight(string layer) => Assets.Load<AudioClip>($"{m_nightFolder}/{layer}");
     }
 
     void MixRun()
     {
+        // One piece breathes out before a bar line, and on it the other one begins.
+        bool isNewHour = m_band != BandOfHour, enters = isNewHour && (m_band.HasNewBar || m_band.IsAtDownbeat);
+        if (enters || isNewHour && m_band.SecondsToBar < SpringSeconds)
+        {
+            m_band.FadeOut(SpringSeconds);
+            if (!enters)
+                return;
+            GoOnWithRun(fadeSeconds: 0);
+        }
         // A roll's surge is over before a bar is: the layers would only swell up and down at random.
         if (Kestro.Tracker is not { IsRolling: true })
             m_pace = Kestro.Tracker?.Speed ?? 0;
         // The airy layer is also what is left of the band when he falls: the drums come back with him.
         bool isHushed = IsHushed, isAiry = m_isInAir || isHushed;
-        if (isAiry)
+        if (isAiry && !enters)
             m_layerSeconds = SpringSeconds;
-        m_air.FadeTo(isHushed ? HushedLevel : isAiry ? 1 : 0, m_layerSeconds);
-        m_jog.FadeTo(isAiry ? 0 : 1, m_layerSeconds);
-        m_run.FadeTo(!isAiry && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
-        m_sprint.FadeTo(!isAiry && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
-        if (!isAiry && m_jog.Level >= 1)
-            m_layerSeconds = BarSeconds;
+        m_band.Air.FadeTo(isHushed ? HushedLevel : isAiry ? 1 : 0, m_layerSeconds);
+        m_band.Jog.FadeTo(isAiry ? 0 : 1, m_layerSeconds);
+        m_band.Run.FadeTo(!isAiry && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
+        m_band.Sprint.FadeTo(!isAiry && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
+        if (!isAiry && m_band.Jog.Level >= 1)
+            m_layerSeconds = RunBand.BarSeconds;
     }
 }
