@@ -246,6 +246,43 @@ public class BossBattleTest
         Assert.Equal(1, Time.Scale);
     }
 
+    [Theory]
+    [InlineData("vorlask", "OnBossBattleIntro")]
+    [InlineData("ombrik", "OnBossBattleOutro")]
+    public void While_a_card_shows_he_stirs_in_his_place_and_not_in_a_pause_and_goes_on_without_a_jump(string boss, string card)
+    {
+        const float longestStep = .3f;
+        m_battle.Begin(boss);
+        m_battle.Await(card + "Start");
+        Game.Step();
+        Transform craft = Boss.Instance.Object.Find("Model/Craft")!.Transform;
+        Transform[] joints = [.. craft.Object.GetAll<Transform>(Reach.AllChildren)];
+        Vector3[] Pose() => [.. joints.Select(joint => joint.Position)];
+        Vector3 place = craft.Position;
+        Vector3[] frozen = Pose(), last = frozen;
+        float most = 0;
+        bool hasPaused = false;
+        for (int framesAfter = 0; framesAfter < 2;)
+        {
+            Game.Step();
+            framesAfter += Game.Count(card + "End");
+            Vector3[] now = Pose();
+            Assert.All(now.Zip(last, Vector3.Distance), step => Assert.InRange(step, 0, longestStep));
+            Assert.InRange(framesAfter > 0 ? 0 : Vector3.Distance(craft.Position, place), 0, .03f);
+            most = Math.Max(most, now.Zip(frozen, Vector3.Distance).Max());
+            last = now;
+            if (hasPaused || most < .1f)
+                continue;
+            hasPaused = true;
+            Game.Press(Key.Escape);
+            last = Pose();
+            Game.Pass(1);
+            Assert.Equal(last, Pose());
+            Game.Press(Key.Escape);
+        }
+        Assert.True(hasPaused);
+    }
+
     [Fact]
     public void A_boss_who_is_unloaded_in_a_freeze_lets_time_run_and_the_runner_land()
     {

@@ -6,6 +6,11 @@ public sealed class AnimationFunctions : Component
     const float MusicDelay = .25f;
     const float MusicFade = .5f;
 
+    /// <summary>The clip "Flyby_held" goes on where "Flyby" stands still: gown, flames and eyes move, but not his place.</summary>
+    const string Held = "_held";
+    const float SecondsToHeld = .3f;
+
+    ClipState? m_held;
     bool m_isFreezing;
     bool m_isAlteringTime;
 
@@ -44,6 +49,7 @@ public sealed class AnimationFunctions : Component
     void Thaw()
     {
         m_isFreezing = false;
+        m_held?.IsPlaying = false;
         TimeScaler.BossIntroTimeScale = 1;
     }
 
@@ -81,12 +87,37 @@ public sealed class AnimationFunctions : Component
         EventDispatch.GenerateEvent(startEvent);
         m_isFreezing = true;
         TimeScaler.BossIntroTimeScale = 0;
+        m_held = FindHeldClip();
         Camera camera = CameraTypeMain.Instance.GetCamera();
         float before = camera.FieldOfView, closer = IsBannerNearBoss ? -.03f : .05f;
-        yield return WaitUnpaused(duration, share => camera.FieldOfView = before * (1 - closer * Maths.SmoothStep(0, 1, share)));
+        yield return WaitUnpaused(duration, share =>
+        {
+            camera.FieldOfView = before * (1 - closer * Maths.SmoothStep(0, 1, share));
+            PlayHeldClip(share, duration);
+        });
         EventDispatch.GenerateEvent(endEvent);
         yield return null;
         Thaw();
+    }
+
+    ClipState? FindHeldClip()
+    {
+        ClipPlayer clips = Need<ClipPlayer>();
+        foreach (ClipState state in clips.States)
+            if (state.IsPlaying && clips[state.Name + Held] is { } held)
+                return held;
+        return null;
+    }
+
+    /// <summary>It covers the frozen pose and gives way to it again, so that he does not jump when time goes on.</summary>
+    void PlayHeldClip(float share, float duration)
+    {
+        if (m_held is not { } held)
+            return;
+        held.Layer = 1;
+        held.IsPlaying = true;
+        held.Share = share;
+        held.Weight = Maths.SmoothStep(0, 1, Math.Min(share, 1 - share) * duration / SecondsToHeld);
     }
 
     static IEnumerator ChangeMusic(Action change)

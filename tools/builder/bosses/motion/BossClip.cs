@@ -13,6 +13,9 @@ public sealed class BossClip(string[] head) : BodyClip(head)
 
     readonly Dictionary<string, Curve> m_curves = [];
 
+    /// <summary>The moment of another clip from whose pose it comes and to which it returns.</summary>
+    (BossClip Clip, float Time)? m_held;
+
     public List<PropClip.Event> Events { get; } = [];
     public List<Pose> Rider { get; } = [];
 
@@ -69,6 +72,9 @@ public sealed class BossClip(string[] head) : BodyClip(head)
             case "as" or "mirror":
                 clips[^1].Copy(Other(), isMirrored: words[0] == "mirror");
                 break;
+            case "hold":
+                clips[^1].Hold(Other(), ClipText.Number(words[2]));
+                break;
             case "cue":
                 clips[^1].Events.Add(new(ClipText.Number(words[1]) / clips[^1].Length, words[2], string.Join(' ', words[3..])));
                 break;
@@ -105,6 +111,13 @@ public sealed class BossClip(string[] head) : BodyClip(head)
         Events.AddRange(other.Events);
     }
 
+    void Hold(BossClip other, float seconds)
+    {
+        m_held = (other, seconds / other.Length);
+        foreach ((string name, Curve curve) in other.m_curves)
+            m_curves[name] = Curve.Always(curve.At(m_held.Value.Time));
+    }
+
     float At(string name, float t) => m_curves.TryGetValue(name, out Curve? curve) ? curve.At(t) : 0;
 
     Shift At(Piece piece, float t)
@@ -113,12 +126,17 @@ public sealed class BossClip(string[] head) : BodyClip(head)
         float Angle(string what) => float.DegreesToRadians(Get(what));
         var turn = Quaternion.CreateFromYawPitchRoll(Angle("yaw"), Angle("pitch"), Angle("roll"));
         if (piece.Spin.Speed != 0)
-        {
-            // Whole steps a clip, so that the next clip goes on where this one ends.
-            float turns = MathF.Round(piece.Spin.Speed * (1 + Get("spin")) * Length * piece.Spin.Fold) / piece.Spin.Fold;
-            turn *= Quaternion.CreateFromAxisAngle(piece.Spin.Axis, MathF.Tau * turns * t);
-        }
+            turn *= Quaternion.CreateFromAxisAngle(piece.Spin.Axis, MathF.Tau * Turns(piece, t));
         return new(new(Get("x"), Get("y"), Get("z")), turn, (1 + Get("size")) * new Vector3(1, 1 + Get("tall"), 1));
+    }
+
+    /// <summary>Whole steps a clip, so that the next clip goes on where this one ends. A held clip fades back into the other: it makes whole turns.</summary>
+    float Turns(Piece piece, float t)
+    {
+        float turns = piece.Spin.Speed * (1 + At($"{piece.Name}.spin", t)) * Length;
+        return m_held is var (clip, time)
+            ? MathF.Round(turns) * t + clip.Turns(piece, time)
+            : MathF.Round(turns * piece.Spin.Fold) / piece.Spin.Fold * t;
     }
 
     void Close(Machine machine)
