@@ -55,7 +55,8 @@ public sealed class Anatomy(Build build)
             Bone.Scarf1, Bone.Scarf2, Bone.Scarf3, Bone.Scarf4);
         var rump = V(0, Height(.08f), -build.Hips * .8f);
         bones.SetChain([rump, rump + V(0, .02f, -.12f), rump + V(0, .08f, -.22f), rump + V(0, .17f, -.28f)], Bone.Tail1, Bone.Tail2, Bone.Tail3);
-        bones.Set(Bone.Lids, HeadCentre, HeadCentre);
+        foreach (Bone look in (Bone[])[Bone.Lids, Bone.Smile, Bone.Cry, Bone.Laugh])
+            bones.Set(look, HeadCentre, HeadCentre);
         bones.Set(Bone.Bag, V(build.Hips, Height(.3f), 0), V(build.Hips, Height(0), 0));
         return bones;
     }

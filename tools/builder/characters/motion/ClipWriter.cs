@@ -7,6 +7,9 @@ namespace Farlane.Builder;
 /// <summary>Clips in the form that the engine's ClipFile reads.</summary>
 static class ClipWriter
 {
+    /// <summary>An open mouth takes the place of the calm one when it has grown to this share of its size.</summary>
+    const float Ajar = .3f;
+
     public sealed record Track(string Part, Quaternion[] Turns, Vector3[] Moves, Vector3[] Sizes);
 
     public static void Write(Output to, Clip clip)
@@ -18,6 +21,9 @@ static class ClipWriter
             {
                 Bone.Root => [.. clip.Frames.Select(pose => pose.RootScale)],
                 Bone.Lids => [.. clip.Frames.Select(pose => pose.EyesShut > 0 ? new Vector3(1, pose.EyesShut, 1) : Vector3.Zero)],
+                Bone.Smile => [.. clip.Frames.Select(pose => Math.Max(pose.Cry, pose.Laugh) > Ajar ? Vector3.Zero : Vector3.One)],
+                Bone.Cry => [.. clip.Frames.Select(pose => new Vector3(pose.Cry))],
+                Bone.Laugh => [.. clip.Frames.Select(pose => new Vector3(pose.Laugh))],
                 _ => [],
             });
         Write(to, clip.Name, clip.Length, clip.Loops, [.. Enum.GetValues<Bone>().Select(Of)], []);

@@ -68,32 +68,8 @@ sealed class Muzzle(Figure figure, Line line) : Part(figure, line)
     /// <param name="height">In degrees, at the middle of the lips.</param>
     void Mouth(float height)
     {
-        if (Line.Has("stern"))
-            return;
-        if (Line.Has("grin"))
-            Grin(OnHead(0, height + 2));
-        else
-            Smile(height);
-    }
-
-    void Grin(Vector3 mouth)
-    {
-        var lip = new Half(mouth + V(0, .02f, 0) * R, -Vector3.UnitY);
-        var tongue = new Egg(mouth - V(0, .24f, 0) * R, V(.2f, .14f, .4f) * R);
-        Skull.Paint(new Bitten(new Egg(mouth, V(.3f, .25f, .4f) * R), lip), V(.5f, .12f, .2f))
-            .Paint(new Overlap(new Egg(mouth, V(.28f, .23f, .4f) * R), tongue), V(.95f, .45f, .45f));
-    }
-
-    void Smile(float height)
-    {
-        float[] thick = [.012f, .022f, .026f, .028f, .028f, .028f, .026f, .022f, .012f];
-        var lips = new Vector3[thick.Length];
-        for (int i = 0; i < lips.Length; i++)
-        {
-            float x = i / 4f - 1;
-            lips[i] = OnHead(x * 20, height + 7 * x * x, -.004f);
-        }
-        Put(new Solid(V(.28f, .14f, .17f), Bone.Head) { Cell = .009f }).Add(new Tube(lips, [.. thick.Select(radius => radius * R)]));
+        if (!Line.Has("stern"))
+            new Mouth(Figure, Line, height).Make();
     }
 
     void Beak()
@@ -107,8 +83,20 @@ sealed class Muzzle(Figure figure, Line line) : Part(figure, line)
         if (Line.Has("banded"))
             beak.Paint(new Slab(H(0, 0, 1.1f + .2f * m_long), V(1, 1, .075f) * R, .001f, Turn(12)), lower)
                 .Paint(new Slab(H(0, 0, 1.3f + .34f * m_long), V(1, 1, .06f) * R, .001f, Turn(12)), lower);
-        Put(new Solid(Darker(lower, .85f), Bone.Head) { Cell = .013f, Gloss = .5f })
-            .Add(new Tube([H(0, -.2f, .7f), H(0, -.27f, .98f + .5f * m_long)], [.3f * R * tall, .07f * R], Vector3.UnitX, .8f * m_wide))
-            .Keep(new Half(H(0, -.2f, .9f), V(0, 1, .12f)), .03f * R);
+        foreach (var (bone, open) in new[] { (Bone.Smile, 0f), (Bone.Laugh, 18f), (Bone.Cry, 26f) })
+            LowerBeak(bone, lower, tall, open);
+    }
+
+    /// <param name="open">In degrees.</param>
+    void LowerBeak(Bone bone, Vector3 colour, float tall, float open)
+    {
+        Vector3 hinge = H(0, -.2f, .7f);
+        Skeleton.Set(bone, hinge, hinge);
+        Vector3 At(Vector3 p) => hinge + Vector3.Transform(p - hinge, Turn(open));
+        Solid beak = Put(new Solid(Darker(colour, .85f), bone) { Cell = .013f, Gloss = .5f })
+            .Add(new Tube([At(H(0, -.2f, .7f)), At(H(0, -.27f, .98f + .5f * m_long))], [.3f * R * tall, .07f * R], Vector3.UnitX, .8f * m_wide))
+            .Keep(new Half(At(H(0, -.2f, .9f)), Vector3.Transform(V(0, 1, .12f), Turn(open))), .03f * R);
+        if (open > 0)
+            beak.Paint(new Egg(At(H(0, -.2f, .95f)), V(.16f * m_wide, .06f, .34f * m_long) * R, Turn(open)), Tongue);
     }
 }

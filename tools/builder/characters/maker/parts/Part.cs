@@ -5,7 +5,7 @@ namespace Farlane.Characters;
 /// <summary>Makes on a figure what one line of its recipe asks for.</summary>
 abstract class Part(Figure figure, Line line)
 {
-    protected static readonly Vector3 Ink = new(.11f, .10f, .16f), White = new(.97f, .95f, .92f), Gold = new(.95f, .74f, .23f);
+    protected static readonly Vector3 Ink = new(.11f, .10f, .16f), White = new(.97f, .95f, .92f), Gold = new(.95f, .74f, .23f), Tongue = new(.95f, .45f, .45f);
 
     protected Figure Figure => figure;
     protected Line Line => line;
