@@ -100,9 +100,11 @@ sealed class Eye : Part
 
         // On black fur a black line would not show.
         Vector3 lashes = skin.Length() < .34f ? Lighter(skin) : Ink;
-        Put(new Solid(skin, Bone.Lids) { Cell = .012f })
-            .Add(new Egg(m_centre, m_radii * V(1.12f, 1.12f, Line.Style == "dot" ? 1.4f : 1.12f) + V(0, .008f, .012f) * R, m_turn))
-            .Paint(new Solid(lashes).Add(Disc(0, .42f, .85f)).Cut(Disc(0, .62f, .85f)), lashes);
+        Solid crescent = new Solid(lashes).Add(Disc(0, .42f, .85f)).Cut(Disc(0, .62f, .85f))
+            .Keep(new Half(On(0, .2f), Vector3.Transform(Vector3.UnitY, m_turn)));
+        Put(new Solid(skin, Bone.Lids) { Cell = .012f, Facing = m_outward })
+            .Add(new Egg(m_centre, m_radii * V(1.15f, 1.17f, Line.Style == "dot" ? 1.4f : 1.2f) + V(0, .012f, .014f) * R, m_turn))
+            .Paint(crescent, lashes);
     }
 
     void Lashes(float drop)
