@@ -22,7 +22,7 @@ sealed class CourierWriter(Output to, List<Clip> clips)
     static readonly Bone[] s_bones = Enum.GetValues<Bone>();
     static readonly Vector3 s_eyesAboveNeck = new(0, .1f, 0);
 
-    readonly string[] m_cast = [.. File.ReadLines(Voices).Where(line => line.StartsWith("cast runner ")).Select(line => line.Split(' ')[2])];
+    readonly string[] m_cast = [.. File.ReadLines(Voices).Where(line => line.StartsWith("cast ")).Select(line => line.Split(' ')[2])];
 
     public void WriteRig() => to.Template("characters/rig", Object("Rig",
         new XElement("ClipPlayer", Clips(""), Set("playAtStart", "run"), Set("softensCuts", "0.12")),

@@ -22,13 +22,13 @@ public sealed partial class Layer
         readonly float[] m_phases, m_detunes;
         readonly PluckedString? m_string;
         readonly Mouth? m_mouth;
-        Filter m_low, m_high, m_band, m_throat = Filter.At(2500);
+        Filter m_low, m_high, m_band, m_throat;
 
         // Moments in samples, and the factors by which the loudness falls with each sample.
         readonly int m_attack, m_release, m_softEnd;
         readonly float m_fall, m_fadeStep;
 
-        int m_at;
+        int m_at, m_beat;
         float m_step, m_index, m_ringStep, m_tremble = 1;
         float m_modulator, m_ringPhase;
         float m_envelope = 1, m_fade = 1;
@@ -50,7 +50,10 @@ public sealed partial class Layer
             if (voice.m_shape == "pluck")
                 m_string = new PluckedString(pitch.At(0, note.Hertz), Math.Max(voice.m_decay, 0.1f), voice.m_bright * m_darker, seed);
             if (voice.m_shape == "voice")
-                m_mouth = new Mouth(voice.m_vowels, voice.m_size);
+            {
+                m_mouth = new Mouth(new Speech(voice.m_letters, m_sweep), voice.m_size);
+                m_throat.Tune(2500 * (1 + 1.5f * voice.m_effort), 0.707f);
+            }
 
             m_attack = Math.Max(1, (int)(voice.m_attack * Clip.Rate));
             m_release = (int)(held * Clip.Rate);
@@ -96,6 +99,7 @@ public sealed partial class Layer
                 float swing = Sine.At(WholeTurns(m_voice.m_vibrato.Rate, m_note) * Seconds);
                 hertz *= 1 + m_voice.m_vibrato.Depth * 0.0595f * Math.Min(1, Seconds * 4) * swing;
             }
+            hertz *= 1 + 0.03f * m_voice.m_effort * Dice.Roll(m_seed, m_beat);
             m_step = Math.Min(hertz / Clip.Rate, 0.45f);
             m_index = m_voice.m_index?.At(progress, m_note.Hertz) ?? 1;
             m_ringStep = m_voice.m_ring is { } ring ? WholeTurns(ring.At(progress, m_note.Hertz), m_note) / Clip.Rate : 0;
@@ -107,7 +111,7 @@ public sealed partial class Layer
                 m_high.Tune(high.At(progress, m_note.Hertz), 0.707f);
             if (m_voice.m_band is { } band)
                 m_band.Tune(band.At(progress, m_note.Hertz), m_voice.m_resonance);
-            m_mouth?.Shape(progress);
+            m_mouth?.Shape(progress * m_sweep);
         }
 
         float Wave()
@@ -141,9 +145,14 @@ public sealed partial class Layer
         {
             if (m_mouth is null)
                 return sample;
+            // Vocal cords under strain beat unevenly, every other time more weakly, and close harder.
+            if (m_phases[0] < m_step)
+                m_beat++;
+            float strain = m_voice.m_effort * (0.25f + 0.15f * Dice.Roll(m_seed, m_beat)) * (m_beat % 2);
             float growl = m_voice.m_rasp > 0 ? 1 - m_voice.m_rasp * (0.5f + 0.5f * Sine.At(Seconds * 62)) : 1;
-            m_throat.Push(sample * growl + Dice.Roll(m_seed, m_at) * m_voice.m_breath);
-            return m_mouth.Next(m_throat.Low);
+            float noise = Dice.Roll(m_seed, m_at);
+            m_throat.Push(sample * growl * (1 - strain) + noise * m_voice.m_breath);
+            return m_mouth.Next(m_throat.Low, noise);
         }
 
         float Filtered(float sample)
