@@ -134,6 +134,27 @@ public class RunnerPresentationTest
     }
 
     [Fact]
+    public void Steps_are_heard_when_he_lands_and_whenever_a_foot_comes_down()
+    {
+        KestroAudioControl audio = Kestro.AudioControl!;
+        audio.HasFootsteps = true;
+        audio.StartSprintAudio(KestroAudioControl.MaterialType.Grass);
+        Assert.Equal([1, 0, 1, 0, 1], new[] { .2f, .4f, .6f, .9f, 1.1f }.Select(StepsAt));
+
+        audio.HasFootsteps = false;
+        Assert.Equal(0, StepsAt(1.6f));
+
+        int StepsAt(float share)
+        {
+            m_clips["run"]!.Share = share;
+            Pass(.04);
+            int steps = m_speaker.Playing.Count(voice => voice.Clip.Name.StartsWith("m_RunningOnGrass"));
+            Pass(.2);
+            return steps;
+        }
+    }
+
+    [Fact]
     public void A_death_is_heard_without_the_cry_of_a_jump()
     {
         Kestro.Tracker!.InternalMotionState.ForceState(new MotionSplatState(KestroAnimationControl.SplatType.Backwards));

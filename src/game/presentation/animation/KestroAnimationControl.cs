@@ -42,9 +42,18 @@ public partial class KestroAnimationControl : Component
 
     string CurrentRunName => LooksBack ? m_runInFrontOfAnimName : m_runAnimName;
 
-    /// <summary>Another number at each step: in a running clip the left foot touches down at its start, the right one half-way.</summary>
-    public int Footfalls
-        => (int)MathF.Floor(2 * m_animComponent[WeightOf(m_jogAnimName) > WeightOf(CurrentRunName) ? m_jogAnimName : CurrentRunName]?.Share ?? 0);
+    /// <summary>
+    /// The running clip that shows most, and a number that changes at each of its steps: the left foot comes down at its start, the right one
+    /// half-way. No clip while he does something else.
+    /// </summary>
+    public (ClipState? Clip, int Count) Footfall
+    {
+        get
+        {
+            string heavier = WeightOf(m_jogAnimName) > WeightOf(CurrentRunName) ? m_jogAnimName : CurrentRunName;
+            return m_animComponent[heavier] is { IsPlaying: true } run ? (run, (int)MathF.Floor(2 * run.Share)) : default;
+        }
+    }
 
     /// <summary>The pose is right at once, in this frame.</summary>
     public void RestartRun()

@@ -3,6 +3,9 @@ namespace Farlane.Game;
 /// <summary>The runner's sounds: footsteps, moves, pick-ups, and the courier's own voice.</summary>
 public sealed class KestroAudioControl : Component
 {
+    /// <summary>No two feet come down closer together: he may land and begin to run with the same step.</summary>
+    const float LeastStepSeconds = .08f;
+
     static readonly string[] s_events =
     [
         "ResetGameState", "OnSpringEnd", "OnSingleSpringGestureSuccess", "SpringGestureSuccess", "SpringGestureFailure",
@@ -36,8 +39,9 @@ public sealed class KestroAudioControl : Component
     CharacterAnimationControl m_hub = null!;
     MaterialType m_nMtrlType = MaterialType.Invalid;
     RandomAudioClipPlayer? m_currentFootstepsSfx;
-    int m_footfalls;
-    bool m_onSetPiece;
+    (ClipState? Clip, int Count) m_footfall;
+    float m_sinceStep;
+    bool m_hasLanded, m_onSetPiece;
 
     /// <summary>The ground under his feet.</summary>
     public enum MaterialType
@@ -48,12 +52,13 @@ public sealed class KestroAudioControl : Component
     }
 
     /// <summary>Steps are heard as his feet fall, but not from whoever flies or skims the ground.</summary>
-    public bool HasFootsteps { get; set; } = true;
+    public bool HasFootsteps { get; set; }
 
     bool IsOnFoot => m_hub.StateCharacter == STATE_CHARACTER.CHARACTER;
 
     public void StartSprintAudio(MaterialType mtrlType)
     {
+        m_hasLanded |= m_currentFootstepsSfx is null;
         m_currentFootstepsSfx?.EndPlaying();
         m_currentFootstepsSfx = mtrlType switch
         {
@@ -139,12 +144,17 @@ public sealed class KestroAudioControl : Component
 
     protected override void Step()
     {
+        m_sinceStep += Time.Delta;
         if (m_currentFootstepsSfx is null || Kestro.AnimationControl is not { } body)
             return;
-        int footfalls = body.Footfalls;
-        if (IsOnFoot && HasFootsteps && footfalls != m_footfalls)
-            m_currentFootstepsSfx.PlayNext();
-        m_footfalls = footfalls;
+        // Jog and run are not in step: where one takes over from the other, no foot has come down.
+        (ClipState? Clip, int Count) footfall = body.Footfall;
+        bool isStep = m_hasLanded || (footfall != m_footfall && (m_footfall.Clip is null || m_footfall.Clip == footfall.Clip));
+        (m_hasLanded, m_footfall) = (false, footfall);
+        if (!isStep || !IsOnFoot || !HasFootsteps || m_sinceStep < LeastStepSeconds)
+            return;
+        m_sinceStep = 0;
+        m_currentFootstepsSfx.PlayNext();
     }
 
     protected override void OnDestroyed()
