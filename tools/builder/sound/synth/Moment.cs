@@ -12,7 +12,9 @@ public sealed record Moment(float Seconds, params float[][] Resonances)
     public float Hertz { get; init; } = 3000;
 
     public bool IsVowel => Seconds == 0;
-    public bool IsSilent => Voice + Breath + Hiss == 0;
+
+    /// <summary>Next to nothing comes out.</summary>
+    public bool IsClosed => Voice + Breath + Hiss <= 0.1f;
 
     public static Moment Vowel(params float[][] resonances) => new(0, resonances) { Voice = 1 };
 }

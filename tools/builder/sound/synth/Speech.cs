@@ -46,7 +46,7 @@ public sealed partial class Speech
     public Speech(string letters, float seconds)
     {
         // A mouth that is closed before anything is heard would only be late.
-        Moment[] moments = [.. Sounds().Matches(letters).SelectMany(sound => Movements(sound.Value)).SkipWhile(moment => moment.IsSilent)];
+        Moment[] moments = [.. Sounds().Matches(letters).SelectMany(sound => Movements(sound.Value)).SkipWhile(moment => moment.IsClosed)];
         float consonants = moments.Sum(moment => moment.Seconds);
         int vowels = moments.Count(moment => moment.IsVowel);
         float pace = Math.Min(1, seconds * (vowels > 0 ? 1 - LeastVowels : 1) / Math.Max(consonants, 0.001f));
