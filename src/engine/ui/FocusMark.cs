@@ -20,8 +20,11 @@ public sealed class FocusMark : PageComponent
         if (target is null)
             return;
         Area box = target.OnScreen;
+
+        // What is still gliding in takes it along.
+        Vector2 centre = box.Centre + (target.Object.Get<Graphic>()?.Shift ?? Vector2.Zero);
         float share = wasSeen ? 1 - MathF.Exp(-Briskness * Time.RealDelta) : 1;
-        Rect.Position = Vector3.Lerp(Rect.Position, new Vector3(box.Centre, 0), share);
+        Rect.Position = Vector3.Lerp(Rect.Position, new Vector3(centre, 0), share);
         Rect.SizeDelta = Vector2.Lerp(Rect.SizeDelta, box.Size / Need<Canvas>(Reach.Parents).Scale + new Vector2(2 * Margin), share);
     }
 }
