@@ -4,7 +4,7 @@ namespace Farlane.Game;
 public sealed class HudContent_RingsHeldUGUI : MonoSingleton<HudContent_RingsHeldUGUI>
 {
     /// <summary>With each gain the ring beside the count leaps to this much more than its size.</summary>
-    const float Leap = .32f, SecondsOfLeap = .22f;
+    const float Leap = .24f, SecondsOfLeap = .22f;
 
     [Authored] Text m_ringsHeld_Text = null!;
     [Authored] Transform m_ring = null!;

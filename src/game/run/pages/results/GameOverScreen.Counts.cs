@@ -12,8 +12,8 @@ public sealed partial class GameOverScreen
     /// <summary>No dialog covers a new best score for so long. The buttons come alive a moment later.</summary>
     const double SecondsOfFanfare = .8;
 
-    /// <summary>The score swells so far while it counts, and further when it arrives, to settle with a bounce.</summary>
-    const float Swelling = .08f, Arrival = .18f, SecondsOfBounce = .45f;
+    /// <summary>The score swells so far while it counts, and further when it arrives, to settle with a bounce. The longest still fits in the window.</summary>
+    const float Swelling = .05f, Arrival = .12f, SecondsOfBounce = .45f;
 
     static double s_fanfareEnd;
 
