@@ -108,6 +108,17 @@ public class GraphicsTest
     }
 
     [Fact]
+    public void What_lies_lower_is_drawn_further_aside_and_a_panel_takes_along_what_it_holds()
+    {
+        string list = $"""<object name="List"><RectTransform size="200 600"/><Mask/>{PageBench.Box("Row", "0 200")}{PageBench.Box("Last row", "0 -200")}</object>""";
+        var bench = new PageBench(list + PageBench.Box("Panel", "0 -300", PageBench.Box("Inside", "0 100"), "100 300"));
+        bench.Page.Need<CanvasGroup>().FootShift = new Vector2(100, 0);
+        bench.Step();
+        Assert.Equal([480, 520, 530, 530], bench.Quads.Select(static quad => quad.X));
+        Assert.Equal(new Area(400, 200, 300, 600), bench.Window.Drawn!.Pages[0].Clip);
+    }
+
+    [Fact]
     public void A_broken_sprite_says_which_file_it_is()
     {
         ContentError error = Assert.Throws<ContentError>(() => new PageBench("""<Image sprite="bad"/>""", ("sprites/bad.svg", """<svg width="9" height="9" data-pad="1 2"/>""")));

@@ -91,6 +91,22 @@ public class CameraTest
     }
 
     [Fact]
+    public void In_a_jump_the_camera_rises_and_sinks_without_a_jolt()
+    {
+        Follow();
+        m_game.Press(Key.Up);
+        float height = Main.Transform.Position.Y, speed = 0, highest = height;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            m_game.Step();
+            float now = Main.Transform.Position.Y, speedNow = (now - height) / Time.Delta;
+            Assert.InRange(speedNow - speed, -5, 5);
+            (height, speed, highest) = (now, speedNow, Math.Max(highest, now));
+        }
+        Assert.True(highest > height + 1);
+    }
+
+    [Fact]
     public void A_spring_on_a_raised_road_does_not_throw_the_camera_up()
     {
         Follow();

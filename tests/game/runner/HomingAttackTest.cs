@@ -85,6 +85,16 @@ public class HomingAttackTest
         static Vector3 OnScreen(Vector3 place) => CameraTypeMain.Instance.GetCamera().ToScreen(place);
     }
 
+    [Fact]
+    public void The_camera_is_back_at_its_height_when_he_lands_from_a_strike()
+    {
+        StrikeTwice();
+        m_road.RunOut();
+        float atLanding = CameraTypeMain.Instance.Transform.Position.Y;
+        m_road.Game.Pass(1);
+        Assert.Equal(CameraTypeMain.Instance.Transform.Position.Y, atLanding, .3f);
+    }
+
     void StrikeTwice()
     {
         foreach (Key strike in new[] { Key.Space, Key.Down })
