@@ -23,7 +23,8 @@ void main()
 #elif defined(FACES_CAMERA)
     paint = vec4(sqrt(ownTint.rgb), 0.0) * strength;
 #else
-    paint = vec4(sqrt(ownTint.rgb), 0.35) * strength;   // it hides some of the moonlight, or the floor would only turn pale
+    // A pool hides some of the floor: light that is only added turns blue stone pale, not golden.
+    paint = vec4(sqrt(ownTint.rgb), 0.35) * strength;
 #endif
     corner = position.xy;
     gl_Position = viewProjection * vec4(place, 1.0);
