@@ -13,8 +13,11 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     /// <summary>The old page goes faster than the new one comes, or one would read both.</summary>
     const float LeavingSeconds = .1f;
 
-    /// <summary>What lies lower on a page comes from further off and later, so that its cards arrive one after another.</summary>
-    const float LastArrivesAfter = .36f, FootComesFrom = 4;
+    /// <summary>The lower something lies on a page, the later it arrives, so that its cards come one after another. The foot takes so long.</summary>
+    const float FootSeconds = .36f;
+
+    /// <summary>The foot begins so many times further off its place than the head.</summary>
+    const float FootFactor = 5;
 
     /// <summary>How far off its place a page begins to glide in, in design units.</summary>
     static readonly Vector2 s_aside = new(40, 0);
@@ -178,10 +181,10 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
     void FadeIn(UGUIRoot root, Vector2 start)
     {
         // A start that was asked for leaves no room for more: the cards of a store's tab stay inside their panel.
-        Vector2 moreAtFoot = m_start is null ? start * FootComesFrom : Vector2.Zero;
-        StartRoutine(RealTime.Animate(LastArrivesAfter, share =>
+        Vector2 moreAtFoot = m_start is null ? start * (FootFactor - 1) : Vector2.Zero;
+        StartRoutine(RealTime.Animate(FootSeconds, share =>
         {
-            float head = Math.Min(share * LastArrivesAfter / FadeSeconds, 1);
+            float head = Math.Min(share * FootSeconds / FadeSeconds, 1);
             root.PageCanvasGroup.Opacity = float.Lerp(FirstOpacity, 1, head);
             root.Shift(start * (1 - head) * (1 - head), moreAtFoot * (1 - share) * (1 - share));
         }));
