@@ -5,8 +5,8 @@ public sealed class CameraTypeDeath : CameraType
 {
     const float Distance = 5, Rise = .6f;
 
-    // For an upright and for a wide window, which would cut off the splash: there it falls back further.
-    static readonly Vector2 s_distanceOfFall = new(Distance, 9), s_riseOfFall = new(Rise, .27f);
+    // For an upright and for a wide window, which would cut off the splash. Any further back, the camera would recoil at the edge.
+    static readonly Vector2 s_distanceOfFall = new(Distance, 7.8f), s_riseOfFall = new(Rise, .35f);
 
     Vector3 initialDeathCamPos, previousDeathCamPos;
     bool m_isFallDeath;
