@@ -206,13 +206,16 @@ public class MissionTest
     }
 
     [Fact]
-    public void Whoever_only_presses_the_large_button_after_runs_gets_his_rewards()
+    public void Enter_after_a_run_takes_the_reward_and_leads_on_only_once_the_player_has_seen_that()
     {
         BootedGame game = WithRewardWaiting();
         game.Open(MenuEnums.menu_post_run_missions);
-        game.Press("Next");
-        Assert.Equal((100, 5), (RingStorage.TotalBankedRings, XpSystem.XpAmount));
-        game.Press("Next");
+        game.Read(RunPages.Button("Next")!);
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Pass(.5);
+        Assert.Equal((MenuEnums.menu_post_run_missions, 100, 5), (MenuStack.GetCurrentPageEnum(), RingStorage.TotalBankedRings, XpSystem.XpAmount));
+        game.Press(Key.Enter);
         game.WaitFor(MenuEnums.menu_game_over);
     }
 

@@ -23,7 +23,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public string m_footnote = "";
     public bool m_UIActive = true;
 
-    /// <summary>The page's button answers Enter, except while a card asks its question or holds a reward.</summary>
+    /// <summary>The page's button answers Enter, except while a card asks its question or holds a reward that the button does not take.</summary>
     public bool m_isPageMain = true;
 
     MissionUI_BannerContent[] m_missionBanners = [];
@@ -108,10 +108,10 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     /// <summary>The large button after a run. Many press nothing else, and would leave their rewards behind run after run.</summary>
     public void Trigger_TakeAllOrNext()
     {
-        if (!MissionTracker.IsAnyMissionComplete())
+        if (MissionTracker.IsAnyMissionComplete())
+            Array.ForEach(m_missionBanners, banner => banner.StartSwap());
+        else
             MenuStack.MoveToPage(MenuEnums.menu_game_over, false);
-        foreach (MissionUI_BannerContent banner in m_missionBanners)
-            banner.StartSwap();
     }
 
     public void QuitButtonPressed()
@@ -184,7 +184,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
             banner.Object.Place = place++;
 
         bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
-        m_isPageMain = !isAnyAsking && !m_missionBanners.Any(banner => banner.m_collectButtonActive);
+        m_isPageMain = !isAnyAsking && (m_showNext || !m_missionBanners.Any(banner => banner.m_collectButtonActive));
         foreach (MissionUI_BannerContent banner in m_missionBanners)
             if (Array.IndexOf(waiting, banner) > 0)
                 banner.FadeTo(0);

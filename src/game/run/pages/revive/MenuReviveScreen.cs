@@ -89,7 +89,7 @@ public sealed partial class MenuReviveScreen : MenuRoot
         m_ShowReviveFree = ShouldFreeReviveShow();
         m_ShowReviveVKR = ShouldVKRReviveShow(m_ShowReviveFree);
         m_ShowReviveVideo = Internet.ConnectionAvailable() && ShouldAdReviveShow(m_ShowReviveFree);
-        m_canPay = RingStorage.TotalStarRings >= ReviveCost;
+        m_canPay = m_ShowReviveVKR && RingStorage.TotalStarRings >= ReviveCost;
         m_isEndMain = !(m_canPay || m_ShowReviveFree || m_ShowReviveVideo);
         m_state = m_state & ~(State.Finished | State.ShowingAdRevive) | State.Active;
         if (m_ShowReviveVideo)
