@@ -220,6 +220,19 @@ public class MissionTest
     }
 
     [Fact]
+    public void A_reward_keeps_its_place_when_another_is_taken_and_its_slot_cools_down()
+    {
+        BootedGame game = WithRewardWaiting();
+        SetNumCompletedMissions(100);
+        CompleteMission(GetActiveMission(1)!, purchased: false);
+        game.Pass(2);
+        Banner(0).StartSwap();
+        game.StepUntil(() => Banner(0).m_cooldownActive);
+        game.Pass(1);
+        Assert.Equal(1, Banner(1).Object.Place);
+    }
+
+    [Fact]
     public void A_reward_that_was_left_behind_comes_before_the_next_results()
     {
         BootedGame game = WithRewardWaiting();

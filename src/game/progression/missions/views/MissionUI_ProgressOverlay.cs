@@ -75,6 +75,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
         PopulateProgress();
         UpdateFootnote();
         base.Show(parameters);
+        ArrangeBanners(isOpening: true);
         JXBannerAdManager.ShowBannerAdBottom();
     }
 
@@ -171,7 +172,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     }
 
     /// <summary>Slots that cool down stand last, and only the one whose mission comes first is seen.</summary>
-    void ArrangeBanners()
+    void ArrangeBanners(bool isOpening = false)
     {
         MissionUI_BannerContent[] waiting =
         [
@@ -179,9 +180,12 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
                 .Where(banner => banner.m_cooldownActive)
                 .OrderBy(banner => MissionTracker.GetNextMissionActivationTime(banner.Mission!)),
         ];
+
+        // But a reward that the player is about to take does not move.
         int place = m_missionBanners.Length - waiting.Length;
-        foreach (MissionUI_BannerContent banner in waiting)
-            banner.Object.Place = place++;
+        if (isOpening || !m_missionBanners.Any(banner => banner.m_completionTickActive))
+            foreach (MissionUI_BannerContent banner in waiting)
+                banner.Object.Place = place++;
 
         bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
         m_isPageMain = !isAnyAsking && (m_showNext || !m_missionBanners.Any(banner => banner.m_collectButtonActive));
