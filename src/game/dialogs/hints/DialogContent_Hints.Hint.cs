@@ -56,7 +56,7 @@ public sealed partial class DialogContent_Hints
     {
         /// <summary>The id of its text, and its name.</summary>
         public readonly string m_description = row.Get<string>("description");
-        public readonly Sprite m_image = Assets.Load<Sprite>($"ui/{row.Get<string>("image")}");
+        public readonly Sprite m_image = LoadImage(row.Get<string>("image"));
         public readonly bool m_enabled = !row.Has("enabled") || row.Get<bool>("enabled");
         public readonly bool m_isSpecialBundleOfferHint = isSpecial;
 
@@ -86,6 +86,8 @@ public sealed partial class DialogContent_Hints
             // Every courier has upgrades of their own, named after them.
             return StoreContent.GetStoreEntry($"{Carousel.FrontCharacter} {name}") ?? StoreContent.GetStoreEntry(name);
         }
+
+        static Sprite LoadImage(string name) => Assets.Load<Sprite>(name.Contains('/') ? name : $"ui/{name}");
 
         static T[] ListOf<T>(TableRecord row, string column) => row.Has(column) ? row.GetList<T>(column) : [];
 
