@@ -42,13 +42,15 @@ public class MenusTest
         Assert.DoesNotContain(Scenes.FindAll<MenuRoot>(), page => !page.IsHidden);
     }
 
-    [Fact]
-    public void A_page_that_opens_anew_does_not_begin_where_the_focus_was_the_last_time()
+    [Theory]
+    [InlineData(MenuEnums.menu_options)]
+    [InlineData(MenuEnums.menu_missions)]
+    public void A_page_that_opens_anew_does_not_begin_where_the_focus_was_the_last_time(MenuEnums page)
     {
         BootedGame game = BootedGame.InMenu();
         for (int visit = 0; visit < 2; visit++)
         {
-            game.Open(MenuEnums.menu_options);
+            game.Open(page);
             Assert.Null(Focus.Selected);
             game.Press(Key.Down);
             Assert.NotNull(Focus.Selected);

@@ -137,13 +137,15 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         string[] overlays = [.. page.OverlaysEnabled.Except(keptOverlays)];
         if (!page.IsHidden)
         {
-            IEnumerable<UGUIRoot> left = overlays.Select(OverlaySystem.Instance.FindOverlayRoot).OfType<UGUIRoot>().Prepend(page);
-            Canvas.FadeAway([.. left.Select(static root => root.Need<Canvas>())], LeavingSeconds);
+            Canvas.FadeAway([.. WithOverlays(page, overlays).Select(static root => root.Need<Canvas>())], LeavingSeconds);
             page.Hide();
         }
         foreach (string overlay in overlays)
             OverlaySystem.Instance.HideOverlay(overlay);
     }
+
+    static IEnumerable<UGUIRoot> WithOverlays(MenuRoot page, IEnumerable<string> overlays)
+        => overlays.Select(OverlaySystem.Instance.FindOverlayRoot).OfType<UGUIRoot>().Prepend(page);
 
     IEnumerator Transition()
     {
@@ -161,7 +163,8 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         if (Top is { } left)
             EventDispatch.GenerateEvent("MenuLeavingPage", left.EnumIdentifier);
         if (!m_menuStack.Contains(page))
-            Focus.Forget(page.Object);
+            foreach (UGUIRoot root in WithOverlays(page, page.OverlaysEnabled))
+                Focus.Forget(root.Object);
         Stack(page);
         StartRoutine(AnnounceEntering(page.EnumIdentifier));
         m_sCurrentPageEnum = page.EnumIdentifier;
