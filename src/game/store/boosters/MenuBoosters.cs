@@ -61,7 +61,7 @@ public sealed partial class MenuBoosters : MenuRoot
         // On arrival Play stands beside the prompt, which takes its place once the player has begun to choose.
         m_displayPlayButton = CanFrontRun && !m_showEventTicket;
         GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
-        TopRingBarOverlay.Instance?.StoreButtonsEnabled = FirstTimeHandHoldingDone;
+        TopRingBarOverlay.Instance?.StoreButtonsEnabled = true;
     }
 
     public override void Hide()

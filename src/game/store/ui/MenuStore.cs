@@ -32,6 +32,6 @@ public class MenuStore : MenuRoot
         base.Hide();
         TopRingBarOverlay.Instance?.SettingsButtonEnabled = true;
         if (MenuStack.NextPage is not MenuStore)
-            TopRingBarOverlay.Instance?.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
+            TopRingBarOverlay.Instance?.StoreButtonsEnabled = true;
     }
 }

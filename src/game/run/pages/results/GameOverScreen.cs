@@ -60,7 +60,7 @@ public sealed partial class GameOverScreen : MenuRoot
         base.Show(parameters);
 
         // A pause has closed the store for the rest of the run.
-        TopRingBarOverlay.Instance.StoreButtonsEnabled = MenuBoosters.FirstTimeHandHoldingDone;
+        TopRingBarOverlay.Instance.StoreButtonsEnabled = true;
         Play(m_audioPanelShown);
         TellServices();
         MakeRoomForBanner();
