@@ -22,6 +22,12 @@ public sealed class DialogQueue : MonoSingleton<DialogQueue>
             && !GameOverScreen.IsCelebrating
             && (GameState.GetMode() == GameState.Mode.Menu || GameOverScreen.EndGameActiveAndFinished || IsOnPageThatPays);
 
+    /// <summary>
+    /// What is sold and the question about a rating wait until a run has been played since the game was opened: whoever comes back has
+    /// his gifts and the news to look at first.
+    /// </summary>
+    public static bool IsTimeToAsk => PlayerStats.GetStat(PlayerStats.StatNames.NumberOfRuns_Session) > 0;
+
     static bool IsOpen => IsGoodMoment && !Community.IsSaveInDoubt;
 
     static bool IsOnPageThatPays

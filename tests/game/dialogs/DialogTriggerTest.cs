@@ -32,8 +32,8 @@ public class DialogTriggerTest
     public void Twice_in_all_is_twice() => Tell("[s_dialog_vesper_welcome]\nkillswitch = false\nTimesToShow = 2", "yes kill yes no 25h kill no");
 
     [Fact]
-    public void A_rating_that_is_put_off_is_asked_for_three_times_in_all_days_apart()
-        => Tell("", "+16 no +4 yes +99 no kill 25h no 99h yes 99h yes 99h no", "Rate Me Dialog");
+    public void A_rating_that_is_put_off_is_asked_for_three_times_in_all_days_apart_and_never_before_a_run()
+        => Tell("", "+16 no +4 yes +99 no kill 25h +1 no 99h no +1 yes 99h +1 yes 99h +1 no", "Rate Me Dialog");
 
     [Fact]
     public void A_rating_that_was_declined_is_not_asked_for_again()
@@ -42,6 +42,7 @@ public class DialogTriggerTest
         DialogContent_RateMe.Instance.Trigger_NoThanks();
         PropertyStore.Save(PropertyStore.SaveMode.Immediate);
         ComeBackAfter(game, hours: 99);
+        CountRuns(1);
         Assert.DoesNotContain("Rate Me Dialog", EnterMenu(game));
     }
 

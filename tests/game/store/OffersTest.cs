@@ -126,6 +126,7 @@ public class OffersTest
     {
         BootedGame game = Begin();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Session, 1);
         game.Open(MenuEnums.menu_store_rings);
         game.Open(MenuEnums.menu_main);
         game.Tap("Arrows", "Next");
@@ -242,6 +243,7 @@ public class OffersTest
     public void The_starter_pack_pops_up_once_after_its_runs_and_gives_way_to_double_rings_when_bought()
     {
         BootedGame game = Begin("flag x2_rings/enabled true", "flag x2_rings/end_date 1/6/2026_12.00.00");
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Session, 1);
         foreach ((int runs, int seen) in (ValueTuple<int, int>[])[(7, 0), (8, 1), (9, 1)])
         {
             PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, runs);
@@ -265,13 +267,15 @@ public class OffersTest
     }
 
     [Theory]
-    [InlineData(30, "Dialog_New_High_Score", "Targeted Offer Dialog", "s_dialog_starter_pack", "Mission Incentives Dialog")]
-    [InlineData(9, "Dialog_New_High_Score", "Mission Incentives Dialog")]
-    public void What_is_sold_waits_its_turn_on_the_menu_and_a_child_finds_it_in_the_store_only(int age, params string[] dialogs)
+    [InlineData(30, 1, "Dialog_New_High_Score", "Targeted Offer Dialog", "s_dialog_starter_pack", "Mission Incentives Dialog")]
+    [InlineData(30, 0, "Dialog_New_High_Score", "Mission Incentives Dialog")]
+    [InlineData(9, 1, "Dialog_New_High_Score", "Mission Incentives Dialog")]
+    public void What_is_sold_waits_for_a_run_and_then_its_turn_and_a_child_finds_it_in_the_store_only(int age, int runsToday, params string[] dialogs)
     {
         BootedGame game = Begin();
         AgeGateController.Instance.PlayerConfirm_Age(age, "None");
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 15);
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Session, runsToday);
         EventDispatch.GenerateEvent("NewHighScore");
         game.Open(MenuEnums.menu_store_rings);
         Assert.Contains("offer_boosters", Cards);

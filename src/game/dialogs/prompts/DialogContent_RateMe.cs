@@ -20,7 +20,7 @@ public sealed class DialogContent_RateMe : MonoSingleton<DialogContent_RateMe>
     /// <summary>The next yes is the first one, which pays more.</summary>
     public static bool IsFirst => Instance.m_isFirst;
 
-    public bool ValidToDisplay() => m_canShow;
+    public bool ValidToDisplay() => m_canShow && DialogQueue.IsTimeToAsk;
 
     public void Trigger_Yes()
     {

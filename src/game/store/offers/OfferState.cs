@@ -31,7 +31,7 @@ public sealed partial class OfferState : MonoSingleton<OfferState>
     public static bool CanDisplayAll() => Instance.Exists && Instance.AreGatesOpen && GetValidOffers().Count > 0;
 
     /// <summary>An offer may also come unasked: the last purchase and the last offer are long enough ago.</summary>
-    public static bool CanDisplay() => !IsDialogOpen && CanDisplayAll() && Instance.IsDue();
+    public static bool CanDisplay() => DialogQueue.IsTimeToAsk && !IsDialogOpen && CanDisplayAll() && Instance.IsDue();
 
     public static List<TargettedOffer> GetValidOffers() => Instance.m_availableOffers.FindAll(IsAvailableOfferValid);
 

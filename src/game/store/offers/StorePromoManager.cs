@@ -129,7 +129,8 @@ public sealed class StorePromoManager : MonoSingleton<StorePromoManager>
     void ShowPromo()
     {
         bool canSell = StorePurchases.CanCoverShortfall(StoreContent.PaymentMethod.Rings, 1) && !AgeRestriction.RestrictionsActive;
-        if (m_activeStorePromo is null || !canSell || TutorialSystem.IsTeaching || MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main)
+        if (m_activeStorePromo is null || !canSell || TutorialSystem.IsTeaching || MenuStack.GetCurrentPageEnum() != MenuEnums.menu_main
+            || !DialogQueue.IsTimeToAsk)
             return;
         bool isStarter = IsActive(StorePromotionRoots.Starter_pack);
         bool isFirstOffer = isStarter && GetStat(StatNames.StarterPackSeen) == 0;
