@@ -20,6 +20,9 @@ public sealed partial class CharacterContentManager : ContentManager<CharacterCo
 
     public static Sprite? GetUISprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/small/{ID}");
 
+    /// <summary>In a frame of its own, to stand among drawn pictures.</summary>
+    public static Sprite? GetFaceSprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/faces/{ID}");
+
     /// <summary>Null for a courier without a drawn name plate, whose name is shown as text.</summary>
     public static Sprite? GetNameSprite(Characters.Type ID) => Assets.Find<Sprite>($"portraits/names/{ID}");
 

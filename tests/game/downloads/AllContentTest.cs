@@ -26,6 +26,7 @@ public class AllContentTest
         foreach (string name in NamesIn("prefabs/couriers"))
         {
             Assert.NotNull(Assets.Find<Sprite>($"portraits/small/{name}"));
+            Assert.NotNull(Assets.Find<Sprite>($"portraits/faces/{name}"));
             SceneObject figure = Assets.Load<SceneObject>($"characters/{name}");
             HashSet<string> bones = [.. figure.Need<MeshRenderer>(Reach.AllChildren).Bones.Select(bone => bone.Object.Name)];
             Assert.All(figure.Need<ClipPlayer>().Clips, clip => Assert.True(bones.SetEquals(clip.Tracks.Select(track => track.Part)), clip.Name));

@@ -16,4 +16,16 @@ static class PaintedSprite
         to.Texture(name, size, size, picture.GetPixelSpan());
         to.Text($"sprites/{name}.txt", $"{name} 0 0 0 0 0 0 0 0");
     }
+
+    /// <summary>The shape of the game's frames.</summary>
+    public static SKPath WithCutCorners(SKRect box, float cut)
+    {
+        using var outline = new SKPathBuilder();
+        outline.AddPoly(
+        [
+            new(box.Left + cut, box.Top), new(box.Right - cut, box.Top), new(box.Right, box.Top + cut), new(box.Right, box.Bottom - cut),
+            new(box.Right - cut, box.Bottom), new(box.Left + cut, box.Bottom), new(box.Left, box.Bottom - cut), new(box.Left, box.Top + cut),
+        ]);
+        return outline.Detach();
+    }
 }

@@ -62,13 +62,7 @@ static class PhotoJobs
     {
         const float Cut = 24;
 
-        using var outline = new SKPathBuilder();
-        outline.AddPoly(
-        [
-            new(box.Left + Cut, box.Top), new(box.Right - Cut, box.Top), new(box.Right, box.Top + Cut), new(box.Right, box.Bottom - Cut),
-            new(box.Right - Cut, box.Bottom), new(box.Left + Cut, box.Bottom), new(box.Left, box.Bottom - Cut), new(box.Left, box.Top + Cut),
-        ]);
-        using SKPath frame = outline.Detach();
+        using SKPath frame = PaintedSprite.WithCutCorners(box, Cut);
         using SKImage photo = Read(file);
         float width = box.Height * photo.Width / photo.Height;
         canvas.Save();

@@ -21,7 +21,7 @@ public sealed partial class MissionTracker
                 && m_spec.m_requiredCharacter != CharacterState.Instance.ActiveCharacter;
     }
 
-    /// <summary>What a slot asks for. Text, picture and reward are always those of its definition.</summary>
+    /// <summary>What a slot asks for. Text and reward are always those of its definition.</summary>
     public sealed class MissionSpec
     {
         public MissionType m_missionType;
@@ -35,7 +35,11 @@ public sealed partial class MissionTracker
         public MissionDataSO? m_sourceData;
 
         public string m_localisationString => m_sourceData?.m_localisationString ?? "";
-        public Sprite? m_icon => m_sourceData?.m_icon;
+
+        /// <summary>The courier who has to run, where it must be a certain one: his name alone is read over.</summary>
+        public Sprite? m_icon
+            => m_requiredCharacter == Characters.Type.NoCharacter ? m_sourceData?.m_icon : CharacterContentManager.GetFaceSprite(m_requiredCharacter);
+
         public int m_xpAwarded => m_sourceData?.m_xpAwarded ?? 0;
         public int m_coinsAwarded => m_sourceData?.m_coinsAwarded ?? 0;
     }
