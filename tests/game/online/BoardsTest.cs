@@ -218,6 +218,20 @@ public class BoardsTest
     }
 
     [Fact]
+    public void A_board_opens_at_the_players_place_also_beyond_its_first_page_and_when_he_comes_back_to_it()
+    {
+        BootedGame game = Ranked(7300);
+        foreach (string neighbour in (string[])["7,548", "7,020"])
+        {
+            game.Open(MenuEnums.menu_leaderboard_overall);
+            game.Pass(1);
+            Assert.Contains(Scenes.FindAll<Text>(), label => label.Content == neighbour);
+            Scenes.Find("Weekly list")!.Need<EndlessList>().ScrollTo(0);
+            game.Open(MenuEnums.menu_main);
+        }
+    }
+
+    [Fact]
     public void A_pull_at_the_end_of_a_board_asks_again_for_a_page_that_failed()
     {
         BootedGame game = Ranked(7300);

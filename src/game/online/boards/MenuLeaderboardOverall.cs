@@ -11,7 +11,7 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
     [Authored] Text m_countdown = null!;
 
     // By the index of their board.
-    [Authored] SceneObject[] infiniteScrolls = [];
+    [Authored] BoardList[] infiniteScrolls = [];
     [Authored] Image[] m_tabs = [];
 
     [Authored] Sprite m_chosenTab = null!;
@@ -105,10 +105,10 @@ public sealed partial class MenuLeaderboardOverall : MenuRoot
         bool isUnreachable = Manager.IsUnreachable(m_board);
         int? rows = Manager.LeaderboardEntries[m_board]?.Count;
         m_unreachable.Active = isUnreachable;
-        m_loading.Active = !isUnreachable && rows is null;
+        m_loading.Active = !isUnreachable && rows != 0 && infiniteScrolls[m_board].IsEmpty;
         m_empty.Active = !isUnreachable && rows == 0;
         for (int i = 0; i < infiniteScrolls.Length; i++)
-            infiniteScrolls[i].Active = i == m_board && !isUnreachable;
+            infiniteScrolls[i].Object.Active = i == m_board && !isUnreachable;
     }
 
     /// <summary>The boards come by themselves as soon as they can be reached.</summary>
