@@ -20,6 +20,8 @@ public sealed class HudContent_TutorialGestures : MonoSingleton<HudContent_Tutor
     // The last one that was closed: it may still be shrinking.
     QVOnEnablePop? m_leavingDisplay;
 
+    public bool IsPrompting => m_activeDisplay is not null;
+
     public void OnSpringStart() => Close();
 
     public void OnSpringDescent() => Show(m_bankingHint);

@@ -11,7 +11,8 @@ public sealed class HudContent_CollectableItem : MonoSingleton<HudContent_Collec
 
     public void Display()
     {
-        if (!FestiveEventManager.IsEventRun)
+        // The lessons stand in its place, and no token lies on their road. The last one stays until he has landed on the next.
+        if (!FestiveEventManager.IsEventRun || TutorialSystem.IsTeaching || HudContent_TutorialGestures.Instance is { IsPrompting: true })
             return;
         Span<char> label = stackalloc char[LanguageUtils.LongestNumber];
         label.TryWrite($"{EventProgress.CurrentCount}/{EventProgress.CurrentRequiredTotal}", out int length);
