@@ -1,4 +1,5 @@
 using Farlane.Services;
+using static Farlane.Tests.RunPages;
 
 namespace Farlane.Tests;
 
@@ -229,6 +230,26 @@ public class BoardsTest
             Scenes.Find("Weekly list")!.Need<EndlessList>().ScrollTo(0);
             game.Open(MenuEnums.menu_main);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_the_results_he_climbs_from_his_old_place_to_the_new_one_which_a_press_shows_at_once(bool isPressed)
+    {
+        BootedGame game = Ranked(300);
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        ScoreTracker.Instance.AddToScore(7300, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        game.DieForGood();
+        Assert.Equal("114", Says("Own/Rank"));
+
+        game.StepUntil(() => int.Parse(Says("Own/Rank")) is > 71 and < 114);
+        if (isPressed)
+            game.Press(Key.Down);
+        else
+            game.Pass(1);
+        Assert.Equal("70", Says("Own/Rank"));
     }
 
     [Fact]

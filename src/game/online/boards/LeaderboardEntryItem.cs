@@ -29,6 +29,18 @@ public sealed class LeaderboardEntryItem : Component
         ShowRank(entry.score > 0 ? entry.rank : -1);
     }
 
+    /// <summary>0 is the first place; below it there is none.</summary>
+    public void ShowRank(int rank)
+    {
+        for (int i = 0; i < topRankImages.Length; i++)
+            topRankImages[i].Object.Active = i == rank;
+        playerRankText.Object.Active = rank < 0 || rank >= topRankImages.Length;
+        if (rank < 0)
+            playerRankText.Write("-");
+        else
+            playerRankText.Write(rank + 1L);
+    }
+
     static void FillGaps(LeaderboardManager.LeaderboardEntry entry)
     {
         if (entry.playerName == "")
@@ -41,16 +53,5 @@ public sealed class LeaderboardEntryItem : Component
             entry.playerAvatarUrl = Avatars.UrlOf(1);
             Log.Warning($"Null avatar, id: {entry.playerId}, name: {entry.playerName}");
         }
-    }
-
-    void ShowRank(int rank)
-    {
-        for (int i = 0; i < topRankImages.Length; i++)
-            topRankImages[i].Object.Active = i == rank;
-        playerRankText.Object.Active = rank < 0 || rank >= topRankImages.Length;
-        if (rank < 0)
-            playerRankText.Write("-");
-        else
-            playerRankText.Write(rank + 1L);
     }
 }

@@ -147,15 +147,9 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         if (place < 0)
             return;
         LeaderboardEntry own = rows[place];
-        own.score = newScore;
         for (; place > 0 && rows[place - 1].score < newScore; place--)
-        {
-            LeaderboardEntry passed = rows[place - 1];
-            own.rank--;
-            passed.rank++;
-            rows[place] = passed;
-            rows[place - 1] = own;
-        }
+            rows[place] = rows[place - 1].At(rows[place].rank, rows[place - 1].score);
+        rows[place] = own.At(rows[place].rank, newScore);
     }
 
     public void SortTemporaryWeekAroundEntries(int newScoreAdded)
@@ -257,5 +251,14 @@ public sealed partial class LeaderboardManager : MonoSingleton<LeaderboardManage
         public int rank = row.Position;
 
         public bool IsPlayer => playerId == PlayFabManager.ID;
+
+        /// <summary>The same player in another place. The old row stays as it is, since a page may still show it.</summary>
+        public LeaderboardEntry At(int newRank, int newScore)
+        {
+            var moved = (LeaderboardEntry)MemberwiseClone();
+            moved.rank = newRank;
+            moved.score = newScore;
+            return moved;
+        }
     }
 }
