@@ -67,5 +67,11 @@ public static class Joinery
         return Shapes.Extrude(outline, thickness, 0.03f).At(0, -thickness / 2, 0).Turned(0, -90);
     }
 
+    /// <summary>Four hard edges that meet in a point. Open below, where it grows from something else.</summary>
+    public static Mesh Thorn(float radius, float height) => Shapes.Lathe(4, new(radius, 0), new(0, height)).Flat();
+
+    /// <summary>Rises along y from the plate that it holds.</summary>
+    public static Mesh Rivet(float radius) => Shapes.Lathe(6, new(radius, 0), new(0, radius * 0.5f)).Paint(Signal.Brass.Lighter(0.25f));
+
     static Mesh Flapping(this Mesh cloth) => cloth.Change((ref Vertex vertex) => vertex.Sway = MathF.Min(1, -vertex.Position.Y * 0.7f));
 }
