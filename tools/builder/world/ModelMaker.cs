@@ -27,7 +27,7 @@ static class ModelMaker
             Plain(to, $"{folder}/{kind}_wall_wide", wall(zone.Trim, ThreeLanes));
         }
         MakeSolidWall(to, $"{folder}/solid_wall", zone.Trim);
-        Plain(to, $"{folder}/mine", Hazards.Mine(zone.Trim));
+        to.Assemble($"{folder}/mine", Shown(to, $"{folder}/mine", Hazards.Mine(zone.Trim)), Turning(axis: 1, speed: 70));
 
         string sign = $"models/signs/{zone.Name}";
         Mesh board = Mesh.Join(Pickups.DistanceSign(zone), Pickups.DistancePlate().Paint(Signal.Ivory));
@@ -68,7 +68,10 @@ static class ModelMaker
             $"Wheel{index}",
             Xml.At(wheel.Hub),
             Shown(to, $"{name}_wheel_{index}", wheel.Mesh),
-            Xml.Of("RotationObject", ("axisRotation", 2), ("speedRotation", wheel.Speed)))));
+            Turning(axis: 2, wheel.Speed))));
+
+    /// <summary>So many degrees a second, about y (1) or z (2).</summary>
+    static XElement Turning(int axis, float speed) => Xml.Of("RotationObject", ("axisRotation", axis), ("speedRotation", speed));
 
     static void MakeRing(Output to, string name)
     {
