@@ -67,9 +67,10 @@ sealed class ParticleSolid
     static ParticleSolid Striped(int stripes, float width, float height)
     {
         var coral = new Vector3(1, .36f, .3f);
+        ReadOnlySpan<Vector3> outline = [new(0, -height, -width), new(0, -height, width), new(0, height, width), new(0, height, -width)];
         var corners = new Vector3[(stripes + 1) * 4];
         for (int i = 0; i < corners.Length; i++)
-            corners[i] = new Vector3(i / 4 / (float)stripes - .5f, ((i & 2) - 1) * height / 2, (((i + 1) & 2) - 1) * width / 2);
+            corners[i] = Vector3.UnitX * (i / 4 / (float)stripes - .5f) + outline[i % 4] / 2;
         var faces = new List<(Vector3, int[], Vector3)>
         {
             (-Vector3.UnitX, [0, 1, 2, 3], coral),
@@ -96,13 +97,15 @@ sealed class ParticleSolid
         for (int i = 0; i <= length; i++)
         {
             Vector3 middle = Around(i) * (width / 2) + Vector3.UnitY * ((float)i / length - .5f);
-            (corners[i * 2], corners[i * 2 + 1]) = (middle - Vector3.UnitY * (Wire / 2), middle + Vector3.UnitY * (Wire / 2));
+            corners[i * 2] = middle - Vector3.UnitY * (Wire / 2);
+            corners[i * 2 + 1] = middle + Vector3.UnitY * (Wire / 2);
         }
         var faces = new (Vector3, int[], Vector3)[length * 2];
         for (int i = 0; i < length; i++)
         {
             int[] face = [i * 2, i * 2 + 2, i * 2 + 3, i * 2 + 1];
-            (faces[i], faces[i + length]) = ((-Around(i + .5f), face, shade), (Around(i + .5f), face, Vector3.One));
+            faces[i] = (-Around(i + .5f), face, shade);
+            faces[i + length] = (Around(i + .5f), face, Vector3.One);
         }
         return new(corners, faces);
 
