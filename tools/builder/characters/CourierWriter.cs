@@ -61,7 +61,7 @@ sealed class CourierWriter(Output to, List<Clip> clips)
             ?? throw new RecipeError(Voices, 0, $"nobody in the cast speaks for {figure.Name}");
         XAttribute Lines(string member, int count) => Set(member, Enumerable.Range(1, count).Select(line => $"{cast}/m_{member}_{line}"));
         return new XElement("KestroAudioControl",
-            Lines("voiceJump", 3),
+            Lines("voiceJump", 5),
             Lines("voiceCheer", 3),
             Lines("voiceDeathFall", 2),
             Lines("voiceDeathBounced", 2),
