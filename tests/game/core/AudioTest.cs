@@ -57,7 +57,7 @@ public class AudioTest : CoreWorld
     }
 
     [Fact]
-    public void Where_a_flight_leads_into_the_night_its_piece_enters_on_a_bar_line_and_the_days_comes_back_with_a_phrase()
+    public void Where_a_flight_leads_into_the_night_its_piece_enters_on_a_bar_line_and_each_goes_on_with_its_next_phrase()
     {
         Start(new ProfileOverContent(Files));
         AudioSource[] sources = [.. Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!.GetAll<AudioSource>()];
@@ -69,11 +69,11 @@ public class AudioTest : CoreWorld
         Assert.Equal("music/run-air", Loudest().Clip!.Name);
 
         Steps(25);
-        Assert.Equal("music/night/air", Loudest().Clip!.Name);
+        Assert.Equal("music/night-air", Loudest().Clip!.Name);
         Assert.InRange(Loudest().Position, 0, .1f);
         EventDispatch.GenerateEvent("OnSpringEnd");
         Steps(600);
-        Assert.Equal("music/night/jog", Loudest().Clip!.Name);
+        Assert.Equal("music/night-jog", Loudest().Clip!.Name);
         EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.sunrise);
         for (int frame = 0; frame < 100 && Loudest().Clip!.Name != "music/run-jog"; frame++)
             Steps(1);
@@ -87,7 +87,8 @@ public class AudioTest : CoreWorld
         Steps(600);
         EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
         Steps(1);
-        Assert.Equal("music/night/jog", Loudest().Clip!.Name);
+        Assert.Equal("music/night-jog", Loudest().Clip!.Name);
+        Assert.InRange(Loudest().Position, 12.75f, 12.82f);
 
         AudioSource Loudest() => sources.MaxBy(source => source.Volume)!;
     }

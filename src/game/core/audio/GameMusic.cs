@@ -13,13 +13,10 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     [Authored] AudioClip m_menuClip = null!;
     [Authored] AudioClip m_gameOverClip = null!;
-    [Authored] AudioClip m_jogClip = null!;
-    [Authored] AudioClip m_runClip = null!;
-    [Authored] AudioClip m_sprintClip = null!;
-    [Authored] AudioClip m_airClip = null!;
 
-    /// <summary>The folder of the night's four clips. They are read when night first falls.</summary>
-    [Authored] string m_nightFolder = "";
+    /// <summary>The layers of the run's two pieces: jog, run, sprint and air.</summary>
+    [Authored] AudioClip[] m_dayClips = [];
+    [Authored] AudioClip[] m_nightClips = [];
 
     [Authored] float m_volume = .6f;
 
@@ -54,8 +51,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     protected override void Wake()
     {
         base.Wake();
-        m_band = m_day = Band();
-        m_night = Band();
+        m_band = m_day = Band(barsInPhrase: 4);
+        m_night = Band(barsInPhrase: 8);
         m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), .. m_day.Layers, .. m_night.Layers];
         string[] events =
         [
@@ -65,7 +62,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         EventDispatch.RegisterInterests(this, events);
 
         MusicVoice Voice() => new(Object.Add<AudioSource>());
-        RunBand Band() => new(Voice(), Voice(), Voice(), Voice());
+        RunBand Band(int barsInPhrase) => new(Voice(), Voice(), Voice(), Voice(), barsInPhrase);
     }
 
     protected override void Step()
@@ -132,12 +129,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.Run, fadeTime);
     }
 
-    void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay)
-    {
-        m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
-        if (m_isNight && !m_night.HasBegun)
-            Assets.ReadAhead($"sounds/{m_nightFolder}");
-    }
+    void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay) => m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
 
     void Event_3rdPartyActive() => m_isHeld = true;
 
@@ -183,14 +175,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     {
         m_layerSeconds = fadeSeconds;
         m_band = BandOfHour;
-        if (m_band.HasBegun)
-            return;
-        if (m_isNight)
-            m_night.Begin(OfNight("jog"), OfNight("run"), OfNight("sprint"), OfNight("air"));
-        else
-            m_day.Begin(m_jogClip, m_runClip, m_sprintClip, m_airClip);
-
-        AudioClip OfNight(string layer) => Assets.Load<AudioClip>($"{m_nightFolder}/{layer}");
+        if (!m_band.HasBegun)
+            m_band.Begin(m_isNight ? m_nightClips : m_dayClips);
     }
 
     void MixRun()

@@ -1,12 +1,13 @@
 namespace Farlane.Game;
 
 /// <summary>A piece for the run in four layers: jog, run, sprint and air. They only stop and go on together, which keeps them in step.</summary>
-sealed class RunBand(MusicVoice jog, MusicVoice run, MusicVoice sprint, MusicVoice air)
+/// <param name="barsInPhrase">Unheard, it plays on to the next phrase of so many bars: each begins like a beginning.</param>
+sealed class RunBand(MusicVoice jog, MusicVoice run, MusicVoice sprint, MusicVoice air, int barsInPhrase)
 {
     public const float BarSeconds = 1.6f;
 
-    /// <summary>Four bars, which begin like a beginning, and how long before the next ones it stops, or another piece enters.</summary>
-    const float PhraseSeconds = 4 * BarSeconds, Upbeat = .03f;
+    /// <summary>So long before a bar line it stops, or another piece enters.</summary>
+    const float Upbeat = .03f;
 
     readonly MusicVoice[] m_layers = [jog, run, sprint, air];
     int m_phrase, m_bar;
@@ -32,7 +33,7 @@ sealed class RunBand(MusicVoice jog, MusicVoice run, MusicVoice sprint, MusicVoi
     bool IsSilent => Array.TrueForAll(m_layers, static layer => layer.IsSilent);
 
     /// <summary>The clips in the order of the layers. Later on it goes on where it was left: the same first bars again and again would wear out.</summary>
-    public void Begin(params ReadOnlySpan<AudioClip> clips)
+    public void Begin(AudioClip[] clips)
     {
         for (int i = 0; i < m_layers.Length; i++)
             m_layers[i].Begin(clips[i], level: 0);
@@ -44,10 +45,10 @@ sealed class RunBand(MusicVoice jog, MusicVoice run, MusicVoice sprint, MusicVoi
             layer.FadeTo(0, seconds);
     }
 
-    /// <summary>Unheard it plays to the end of a phrase: next time it begins with a downbeat.</summary>
+    /// <summary>Once a frame, when the faders have moved.</summary>
     public void Rest(bool isHeld)
     {
-        int phrase = (int)(Ahead / PhraseSeconds), bar = (int)(Ahead / BarSeconds);
+        int bar = (int)(Ahead / BarSeconds), phrase = bar / barsInPhrase;
         IsAtDownbeat = IsSilent && (IsAtDownbeat || phrase != m_phrase);
         HasNewBar = bar != m_bar;
         (m_phrase, m_bar) = (phrase, bar);
