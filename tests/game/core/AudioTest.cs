@@ -94,6 +94,18 @@ public class AudioTest : CoreWorld
     }
 
     [Fact]
+    public void A_bosss_night_brings_no_music_but_his_own()
+    {
+        Start(new ProfileOverContent(Files));
+        AudioSource[] sources = [.. Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!.GetAll<AudioSource>()];
+        EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
+        EventDispatch.GenerateEvent("OnSpringStart", SpringTV.Type.BossStart);
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
+        Steps(200);
+        Assert.Equal("music/run-air", sources.MaxBy(source => source.Volume)!.Clip!.Name);
+    }
+
+    [Fact]
     public void The_music_goes_on_where_it_was_when_a_minimised_window_comes_back()
     {
         Start(new ProfileOverContent(Files));

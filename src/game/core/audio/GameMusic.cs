@@ -31,7 +31,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     RunBand m_day = null!, m_night = null!, m_band = null!;
     MusicVoice[] m_voices = [];
     float m_layerSeconds, m_pace;
-    bool m_isInAir, m_isNight, m_hasBossMusicStarted, m_isHeld;
+    bool m_isInAir, m_isNight, m_isBossNear, m_hasBossMusicStarted, m_isHeld;
 
     public enum Piece
     {
@@ -102,7 +102,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.GameOver);
     }
 
-    void Event_OnSpringStart(SpringTV.Type type) => m_isInAir = true;
+    void Event_OnSpringStart(SpringTV.Type type) => (m_isInAir, m_isBossNear) = (true, type == SpringTV.Type.BossStart);
 
     void Event_OnSpringEnd() => m_isInAir = false;
 
@@ -129,13 +129,18 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.Run, fadeTime);
     }
 
-    void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay) => m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
+    void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay)
+    {
+        // A boss is met at night, but has his own music: for the few seconds before and after it, no third piece begins.
+        if (!m_isBossNear)
+            m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
+    }
 
     void Event_3rdPartyActive() => m_isHeld = true;
 
     void Event_3rdPartyInactive() => m_isHeld = false;
 
-    void LeaveRun() => m_isInAir = m_hasBossMusicStarted = false;
+    void LeaveRun() => m_isInAir = m_isBossNear = m_hasBossMusicStarted = false;
 
     /// <summary>What has faded out stands still, and everything does under an advert or while the window is minimised.</summary>
     void Rest()
