@@ -95,6 +95,21 @@ public class ClipTest
     }
 
     [Fact]
+    public void Animators_that_scatter_their_loops_do_not_move_as_one()
+    {
+        m_body.Active = false;
+        Animator animator = m_body.Add<Animator>();
+        animator.ScattersLoops = true;
+        animator.States = [new() { Name = "Idle", Clip = Slide("idle", "Arm", 0, 10) }];
+        animator.Changes = [new() { To = "Idle", When = "Again" }];
+        m_body.Active = true;
+        float first = animator.Share;
+        animator.Trigger("Again");
+        Step(1);
+        Assert.InRange(Math.Abs(animator.Share - first), .2f, .8f);
+    }
+
+    [Fact]
     public void A_loop_moves_on_in_a_game_that_is_left_open_for_days()
     {
         const float Days = 1e7f;

@@ -113,6 +113,7 @@ static class ModelMaker
             [("Body", time => keeper.BodyIn(act, time)), .. parts.Select(part => ($"Part{part}", (Func<float, Pull>)(time => keeper.PartIn(part, act, time))))],
             Then: act is Act.Left or Act.Right or Act.Attack ? "idle" : null);
         XElement animator = Animator(to, name, [.. keeper.Acts.Select(Acting)]);
+        animator.SetAttributeValue("scattersLoops", true);
         string bones = string.Join(", ", parts.Select(part => keeper.Parts[part].IsOnFloor ? $"Part{part}" : $"Body/Part{part}"));
         IEnumerable<XElement> Parts(bool isOnFloor) => parts
             .Where(part => keeper.Parts[part].IsOnFloor == isOnFloor)

@@ -37,10 +37,11 @@ static class KeeperFace
     public static Mesh Hood()
     {
         const int Columns = 6, Corners = 6;
+        const float Back = 130;
         var hood = new Mesh();
         for (int column = 0; column <= Columns; column++)
         {
-            float across = 2f * column / Columns - 1, brow = float.Lerp(36, 66, MathF.Abs(across));
+            float across = 2f * column / Columns - 1, brow = float.Lerp(20, 84, MathF.Abs(across));
             (float side, float reach) = MathF.SinCos(float.DegreesToRadians(across * 64));
             Vector3 Away(float height)
             {
@@ -49,8 +50,8 @@ static class KeeperFace
             }
             hood.Add(Away(brow) * 0.85f, Away(brow - 90));
             hood.Add(Away(brow), Away(brow - 90));
-            foreach (float height in (ReadOnlySpan<float>)[brow, 80, 105, 130])
-                hood.Add(Away(height), Away(height));
+            foreach (float share in (ReadOnlySpan<float>)[0, 0.4f, 0.7f, 1])
+                hood.Add(Away(float.Lerp(brow, Back, share)), Away(float.Lerp(brow, Back, share)));
         }
         for (int corner = 0; corner < Columns * Corners; corner++)
             if (corner % Corners is not (1 or Corners - 1))
