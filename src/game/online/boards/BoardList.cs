@@ -18,9 +18,9 @@ public sealed class BoardList : Component
     EndlessList m_list = null!;
     List<LeaderboardManager.LeaderboardEntry> m_entries = [];
 
-    /// <summary>They are shown when they reach down to the player's place, or have kept him waiting.</summary>
+    /// <summary>They are shown when they reach down to the player's place, or when he has waited long enough.</summary>
     List<LeaderboardManager.LeaderboardEntry> m_newest = [];
-    double m_newestSince;
+    double m_waitsUntil;
 
     /// <summary>The row whose showing asks for the next page.</summary>
     int m_markIndex = StartMarkIndex;
@@ -44,7 +44,7 @@ public sealed class BoardList : Component
         if (Boards.LeaderboardEntries[m_board] is { } loaded && loaded != m_newest)
         {
             m_newest = loaded;
-            m_newestSince = Time.RealNow;
+            m_waitsUntil = Time.RealNow + LongestWaitForOwnPlace;
             m_markIndex = StartMarkIndex;
         }
         if (m_newest != m_entries)
@@ -55,7 +55,7 @@ public sealed class BoardList : Component
 
     void ShowNewest()
     {
-        if (HoldsOwnPlace(m_newest) || Time.RealNow - m_newestSince > LongestWaitForOwnPlace)
+        if (HoldsOwnPlace(m_newest) || Time.RealNow > m_waitsUntil)
         {
             m_entries = m_newest;
             ShowAll();
@@ -105,6 +105,10 @@ public sealed class BoardList : Component
     {
         int mark = m_markIndex;
         m_markIndex += PageSize;
-        Boards.LoadNextLeaderboardEntries(m_board, _ => { }, onFailed: () => m_markIndex = Math.Min(m_markIndex, mark));
+        Boards.LoadNextLeaderboardEntries(m_board, _ => { }, onFailed: () =>
+        {
+            m_markIndex = Math.Min(m_markIndex, mark);
+            m_waitsUntil = 0;
+        });
     }
 }
