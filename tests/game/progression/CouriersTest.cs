@@ -155,18 +155,20 @@ public class CouriersTest
     [InlineData(false, Courier.Kestro)]
     public void Play_on_another_page_passes_over_a_locked_courier_to_the_one_chosen_last(bool isStillOwned, Courier runner)
     {
-        CharacterState.UnlockCharacter(Courier.Pim);
-        Carousel.FrontCharacter = Courier.Pim;
-        m_game.Open(MenuEnums.menu_options);
-        m_game.Open(MenuEnums.menu_main);
-        m_game.Press(Key.Right);
-        Assert.False(CharacterState.CharacterUnlocked(Carousel.FrontCharacter));
-
+        BrowseFromPimToALockedCourier();
         if (!isStillOwned)
             CharacterState.InitialisePurchaseState();
         m_game.Open(MenuEnums.menu_daily_challenge);
         Scenes.Find<PlayFromPage>()!.Trigger_Play();
         Assert.Equal(runner, Carousel.FrontCharacter);
+    }
+
+    [Fact]
+    public void The_upgrades_leave_a_locked_courier_for_the_one_chosen_last()
+    {
+        BrowseFromPimToALockedCourier();
+        m_game.Open(MenuEnums.menu_store_upgrades);
+        Assert.Equal(Courier.Pim, Carousel.FrontCharacter);
     }
 
     [Fact]
@@ -195,6 +197,16 @@ public class CouriersTest
 
         Assert.Empty(gone.Select(part => part.Target).OfType<object>());
         Assert.Equal(objects, Scenes.FindAll<Transform>(evenInactive: true).Length);
+    }
+
+    void BrowseFromPimToALockedCourier()
+    {
+        CharacterState.UnlockCharacter(Courier.Pim);
+        Carousel.FrontCharacter = Courier.Pim;
+        m_game.Open(MenuEnums.menu_options);
+        m_game.Open(MenuEnums.menu_main);
+        m_game.Press(Key.Right);
+        Assert.False(CharacterState.CharacterUnlocked(Carousel.FrontCharacter));
     }
 
     static WeakReference[] WatchRunner() => [new(Kestro.Transform!.Object), new(Kestro.MeshTransform!.Need<MeshRenderer>(Reach.Children).Mesh)];

@@ -80,8 +80,7 @@ public sealed class MenuCharacterUpgrades : MenuStore
 
     public void RefreshDisplay()
     {
-        if (!CharacterState.CharacterUnlocked(Carousel.FrontCharacter))
-            Carousel.FrontCharacter = Characters.KLDCharacter.First(CharacterState.CharacterUnlocked);
+        MenuTriggers.PutOwnedCharacterInFront();
         m_displayNeedsRefresh = false;
         m_wasVideoAdAvailable = StoreUtils.IsVideoAdAvailable();
         StorePopulator.MarkRewardedVideoUpgrades();
