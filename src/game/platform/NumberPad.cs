@@ -8,6 +8,7 @@ public sealed class NumberPad : Component
     const int Highest = 99;
 
     [Authored] Text m_displayLabel = null!;
+    [Authored] QVButton m_okButton = null!;
     [Authored] CallbackList m_OnOK = new();
 
     public bool HasValidValue => GetCurrentValue != UNSET;
@@ -46,5 +47,6 @@ public sealed class NumberPad : Component
     {
         GetCurrentValue = value;
         m_displayLabel.Content = HasValidValue ? value.ToString() : "";
+        m_okButton.Interactable = HasValidValue;
     }
 }
