@@ -211,9 +211,9 @@ public class MailTest
     }
 
     [Theory]
-    [InlineData("code 404", "SETTINGS_REDEEM_INVALID_CODE_BODY")]
-    [InlineData("silent", "NO_INTERNET_CONNECTION")]
-    public void Only_the_server_calls_a_code_invalid_and_the_player_goes_on_typing_it(string answer, string told)
+    [InlineData("code 404", "SETTINGS_REDEEM_INVALID_CODE_BODY", "TAIL")]
+    [InlineData("silent", "NO_INTERNET_CONNECTION", "LANTERNTAIL")]
+    public void Only_the_server_calls_a_code_invalid_and_the_player_then_types_another(string answer, string told, string typed)
     {
         BootedGame game = WithWelcome();
         game.Service($"fault api:/api/redeem/check/ {answer}");
@@ -222,8 +222,9 @@ public class MailTest
 
         game.Press(Key.Enter);
         game.Pass(1);
-        game.Press(Key.Backspace);
-        Assert.Equal("LANTER", Scenes.Find("Redeem/SafeZone/Frame/Body/Code")?.Need<TextField>().Content);
+        game.Happen(new WindowEvent.TextTyped("tail"));
+        game.Step(2);
+        Assert.Equal(typed, Scenes.Find("Redeem/SafeZone/Frame/Body/Code")?.Need<TextField>().Content);
     }
 
     [Fact]

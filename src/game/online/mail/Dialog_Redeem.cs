@@ -20,6 +20,7 @@ public sealed class Dialog_Redeem : TypingDialog
     [Authored] SceneObject m_busy = null!;
 
     bool isInputAvailable = true;
+    bool m_isCodeWrong;
 
     static string[] Claims => PropertyStore.ActiveProperties.GetList(ClaimsProperty);
 
@@ -48,6 +49,16 @@ public sealed class Dialog_Redeem : TypingDialog
     }
 
     public override void Confirm() => TriggerRedeem();
+
+    /// <summary>Whoever has another code types it in place of the wrong one.</summary>
+    protected override void GoOnTyping()
+    {
+        if (m_isCodeWrong)
+            Focus.Select(Field.Object);
+        else
+            base.GoOnTyping();
+        m_isCodeWrong = false;
+    }
 
     public void TriggerRedeem()
     {
@@ -125,6 +136,7 @@ public sealed class Dialog_Redeem : TypingDialog
         yield return Wait.Until(() => isAnswered);
 
         isInputAvailable = true;
+        m_isCodeWrong = isRefused;
         if (isRefused)
             Dialog_Message.Tell("SETTINGS_REDEEM_INVALID_CODE_TITLE", "SETTINGS_REDEEM_INVALID_CODE_BODY");
         else if (granted is not { } ofItem)

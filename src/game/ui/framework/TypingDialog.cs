@@ -26,10 +26,13 @@ public abstract class TypingDialog : DialogRoot
     // Only now: in the frame of its opening the dialog is not on the screen yet, and would lose the focus.
     protected void DialogPushed() => Focus.Select(Field.Object);
 
-    /// <summary>Enter ends the typing, and so does a message above the dialog; but what was refused is to be mended.</summary>
+    /// <summary>What was refused is to be mended.</summary>
+    protected virtual void GoOnTyping() => Field.TypeOn();
+
+    /// <summary>Enter ends the typing, and so does a message above the dialog.</summary>
     void TypeOn()
     {
         if (IsShowing && !IsDismissed && DialogStack.Top == this)
-            Field.TypeOn();
+            GoOnTyping();
     }
 }
