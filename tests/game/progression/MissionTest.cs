@@ -32,6 +32,17 @@ public class MissionTest
         Assert.Equal(("2", "3", "2/20"), (page.m_currentLevel, page.m_nextLevel, page.m_progressText));
     }
 
+    [Fact]
+    public void The_pause_shows_at_once_what_the_run_has_done()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        StartRun(game);
+        RunOn(game, metres: 250);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_pause);
+        Assert.InRange(Banner(0).m_progressionSliderValue, .5f, .55f);
+    }
+
     [Theory]
     [InlineData(false, .5f)]
     [InlineData(true, .7f)]

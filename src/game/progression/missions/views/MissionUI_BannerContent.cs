@@ -78,8 +78,9 @@ public sealed partial class MissionUI_BannerContent : Component
         m_xpAward = QVLanguage.Strings.Format("MISSION_XP_AWARD", mission.m_spec.m_xpAwarded);
         m_cooldownActive = mission.IsCoolingDown;
 
-        // A slip can take a mission back below what was shown.
-        ShowProgress(mission, Math.Min(MissionUtils.GetMissionAnimatedProgress(mission), MissionUtils.GetMissionProgress(mission)));
+        // A slip can take a mission back below what was shown. In a pause nobody waits for three bars to fill one after another.
+        float progress = MissionUtils.GetMissionProgress(mission);
+        ShowProgress(mission, MissionTracker.InGame() ? progress : Math.Min(MissionUtils.GetMissionAnimatedProgress(mission), progress));
         UpdateCooldownInfo(mission);
         UpdateSkipButton(mission);
         m_propertyBindingRefresh.Refresh();
@@ -164,8 +165,7 @@ public sealed partial class MissionUI_BannerContent : Component
     {
         float from = m_progressionSliderValue;
         float to = MissionUtils.GetMissionProgress(mission);
-        if (!MissionTracker.InGame())
-            m_barAudio = Audio.PlayClip(m_clipProgressBar, false);
+        m_barAudio = Audio.PlayClip(m_clipProgressBar, false);
         yield return RealTime.Animate(m_sliderCompleteSpeed, t => ShowProgress(mission, float.Lerp(from, to, EaseUtilities.InOutExpo(t))));
         Audio.Stop(ref m_barAudio);
         ShowProgress(mission, to);
