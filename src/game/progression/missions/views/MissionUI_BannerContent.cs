@@ -46,9 +46,10 @@ public sealed partial class MissionUI_BannerContent : Component
 
     public MissionTracker.ActiveMission? Mission => MissionTracker.GetActiveMission(m_missionIndex);
     public bool m_infoActive => !m_cooldownActive;
+    public bool m_isLocked => MissionUI_ProgressOverlay.AreMissionsLocked;
 
-    /// <summary>A button or a tick stands at the end of the card, and its lines are shorter.</summary>
-    public bool m_isSideTaken => m_skipButtonActive || m_completionTickActive;
+    /// <summary>A button, a tick or a lock stands at the end of the card, and its lines are shorter.</summary>
+    public bool m_isSideTaken => m_skipButtonActive || m_completionTickActive || m_isLocked;
 
     /// <summary>It still shows the mission that its slot has just lost.</summary>
     public bool IsSwapping => m_state is State.StartingSwap or State.Swapping;

@@ -42,6 +42,9 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public static bool OffersSkips
         => !MissionTracker.InGame() && !MissionTracker.IsFTUETrackingDisabled() && Internet.ConnectionAvailable() && !FeatureSupport.IsLowEndDevice();
 
+    /// <summary>Before the first runs nothing counts. Lessons that are asked for again are soon over.</summary>
+    public static bool AreMissionsLocked => MissionTracker.IsFTUETrackingDisabled() && TutorialSystem.instance()?.IsReplay != true;
+
     // The top bar's own: two bars beside each other must not differ.
     public float m_progressSliderValue => TopRingBarOverlay.Instance.progressFillAmount;
     public string m_progressText => TopRingBarOverlay.Instance.progressSummary;
@@ -163,7 +166,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     void UpdateFootnote()
     {
-        if (MissionTracker.IsFTUETrackingDisabled() && TutorialSystem.instance()?.IsReplay != true)
+        if (AreMissionsLocked)
             m_footnote = QVLanguage.Strings.GetString("MISSION_LOCKED_INFO");
         else if (OffersSkips && !MissionTracker.SkipAvailable())
             m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", MissionTracker.SkipCooldown);
