@@ -12,6 +12,9 @@ public sealed class RemoteNotificationPermissions : MonoSingleton<RemoteNotifica
 
     bool m_requestedThisSession;
 
+    /// <summary>The platform's last answer.</summary>
+    public static bool IsGranted => Preferences.Text(AnswerPreference) == "true";
+
     /// <summary>True at most once in so many hours.</summary>
     public static bool CheckPermissionToTriggerTimeSpanHours(string lockName, float hoursToLock)
     {

@@ -19,6 +19,7 @@ public sealed class MenuOptionsPanel : MenuRoot
     public bool m_musicToggleActive => Audio.MusicEnabled;
     public bool m_sfxToggleActive => Audio.SFXEnabled;
     public bool m_noticesAvailable => LocalNotifications.AreAvailable;
+    public bool m_noticesWanted => RemoteNotificationPermissions.IsGranted && !Dialog_PushPrompt.IsDeclined;
     public string LanguageName { get; private set; } = "";
     public string VersionText { get; private set; } = "";
 
