@@ -63,12 +63,31 @@ public class PausePagesTest
             DCs.CollectPiece(piece);
         game.Press(Key.Escape);
         game.WaitFor(MenuEnums.menu_pause);
-        Assert.Equal(warning, MissionUI_ProgressOverlay.GetInstance().Object.GetAll<Text>(Reach.AllChildren).ToArray()
-            .Single(text => text.Object.Name == "What Home costs").Id);
+        Assert.Equal(warning, CostOfHome());
 
         game.Press("Home");
         game.WaitFor(MenuEnums.menu_main);
         Assert.Equal(kept, DCs.GetPieces().Count(isFound => isFound));
+    }
+
+    [Fact]
+    public void Home_warns_of_a_new_record_that_it_takes_back()
+    {
+        var game = BootedGame.InRun();
+        game.Pass(1);
+        game.DieForGood();
+        game.StepUntil(() => Button("Again") is not null);
+        game.Press("Again");
+        game.WaitForRun();
+        long record = ScoreTracker.HighScore;
+        ScoreTracker.Instance.AddToScore(5000, ScoreTracker.ScoreNotify.None, fromBoss: false);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_pause);
+        Assert.Equal("PAUSE_HOME_INFO_RECORD", CostOfHome());
+
+        game.Press("Home");
+        game.WaitFor(MenuEnums.menu_main);
+        Assert.Equal(record, ScoreTracker.HighScore);
     }
 
     [Fact]
@@ -84,4 +103,8 @@ public class PausePagesTest
         game.DieForGood();
         Assert.True(TopRingBarOverlay.Instance.LeadsToStore);
     }
+
+    static string CostOfHome()
+        => MissionUI_ProgressOverlay.GetInstance().Object.GetAll<Text>(Reach.AllChildren).ToArray()
+            .Single(text => text.Object.Name == "What Home costs").Id;
 }

@@ -63,7 +63,10 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public void SetQuitResumeUI()
     {
         m_buttons = PageButtons.QuitResume;
-        m_costOfHome.Id = DCs.HasPiecesOfRun ? "PAUSE_HOME_INFO_PIECES" : "PAUSE_HOME_INFO";
+        if (ScoreTracker.HighScoreAchived)
+            m_costOfHome.Id = "PAUSE_HOME_INFO_RECORD";
+        else
+            m_costOfHome.Id = DCs.HasPiecesOfRun ? "PAUSE_HOME_INFO_PIECES" : "PAUSE_HOME_INFO";
     }
 
     public override void Show(object? parameters)
