@@ -7,6 +7,9 @@ public sealed class CharacterUpgradesView : Component
 {
     const float GlowSeconds = 2;
 
+    /// <summary>Of two signs: the fonts hold no arrow.</summary>
+    const string Arrow = "–›";
+
     static UpgradeEffects? s_effects;
 
     public PowerUps.Type m_upgradeType;
@@ -50,7 +53,7 @@ public sealed class CharacterUpgradesView : Component
         float duration = ToSeconds(UpgradeEffects.DurationAtLevel(levels, m_upgradeType, character));
         string seconds = LanguageUtils.FormatDecimal(duration);
         if (m_price is not null && !IsAtTop)
-            seconds += $" <color=#27693A>+{LanguageUtils.FormatDecimal(ToSeconds(levels[Level + 1]) - duration)}</color>";
+            seconds += $" <color=#27693A>{Arrow} {LanguageUtils.FormatDecimal(ToSeconds(levels[Level + 1]))}</color>";
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
 
