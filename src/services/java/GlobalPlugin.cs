@@ -63,7 +63,7 @@ public sealed class GlobalPlugin
         {
             if (!m_services.Home.IsScripted)
                 CopyToPictures(file);
-            m_services.Windows.Toast(PlatformWindow.Translate("PLATFORM_PICTURE_SAVED"));
+            m_services.Windows.Toast(PlatformWindow.Translate("PLATFORM_PICTURE_SAVED"), Assets.Load<Sprite>("ui/store_wallpapers"));
             return true;
         }
         catch (Exception fault) when (fault.IsFileFault())

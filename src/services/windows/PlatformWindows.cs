@@ -23,13 +23,11 @@ public sealed class PlatformWindows(LocalBridge bridge)
     }
 
     /// <summary>A line that goes by itself, where it hides the least. A new one takes the place of the last.</summary>
-    public void Toast(string text, Sprite? picture = null)
+    public void Toast(string text, Sprite picture)
     {
         m_toast = ShowBriefly("toast", ToastSeconds, inPlaceOf: m_toast);
         m_toast.Need<Text>(Reach.Children).Content = text;
-        Image icon = m_toast.Find("Pill/Picture")!.Need<Image>();
-        icon.Sprite = picture;
-        icon.Object.Active = picture is not null;
+        m_toast.Find("Pill/Picture")!.Need<Image>().Sprite = picture;
         KeepFree(m_toast, null);
     }
 
