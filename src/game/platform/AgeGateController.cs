@@ -28,6 +28,8 @@ public sealed class AgeGateController : MonoSingleton<AgeGateController>
     /// <summary>The age was given too recently to be changed in the options. A clock that ran ahead may have dated it, so either way.</summary>
     public bool CooldownIsActive => Math.Abs((Time.UtcNow.ToLocalTime() - m_userTimeOfDeclaration).TotalMinutes) < m_cooldownTimeMins;
 
+    public TimeSpan CooldownLeft => m_userTimeOfDeclaration.AddMinutes(m_cooldownTimeMins) - Time.UtcNow.ToLocalTime();
+
     public void PlayerConfirm_Age(int age, string newGender)
     {
         UserAge = age;

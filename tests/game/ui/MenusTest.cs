@@ -32,6 +32,24 @@ public class MenusTest
     }
 
     [Fact]
+    public void After_an_answer_the_options_count_down_to_the_next_change_of_the_age_and_the_support_page_takes_one_at_once()
+    {
+        BootedGame game = BootedGame.InMenu();
+        AgeGateController.Instance.PlayerConfirm_Age(34, "None");
+        game.Open(MenuEnums.menu_support);
+        Assert.True(RunPages.Button("Age")!.Interactable);
+
+        game.Open(MenuEnums.menu_options);
+        QVButton change = RunPages.Button("Set age")!;
+        Text label = change.Need<Text>(Reach.AllChildren);
+        Assert.Equal((false, true), (change.Interactable, label.Content.Contains("\n01:59:")));
+
+        game.Clock.UtcNow += TimeSpan.FromHours(2);
+        game.Step();
+        Assert.Equal((true, "Change"), (change.Interactable, label.Content));
+    }
+
+    [Fact]
     public void Enter_starts_a_run_and_in_it_the_arrows_are_the_runner_s()
     {
         BootedGame game = BootedGame.InMenu();
