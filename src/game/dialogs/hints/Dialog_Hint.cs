@@ -16,6 +16,10 @@ public sealed class Dialog_Hint : Component
     [Authored] SceneObject m_specialPurchaseOverlay = null!;
     [Authored] SceneObject m_bundleRow = null!;
 
+    /// <summary>The dialog's two ways out: OK below an offer would read as a yes to it.</summary>
+    [Authored] SceneObject? m_understood;
+    [Authored] SceneObject? m_notNow;
+
     DialogContent_Hints.Hint? m_shownHint;
 
     /// <summary>Counts from the next time that a hint dialog becomes active. -1 offers nothing.</summary>
@@ -45,6 +49,7 @@ public sealed class Dialog_Hint : Component
         UpdateSpecialPriorityItems(hint.m_isSpecialBundleOfferHint ? entry : null);
         m_callFunctionButton.Active = hint.CallsFunction;
         m_callFunctionButton.Need<Text>(Reach.AllChildren).Id = hint.m_triggerFuction_ButtonLocID;
+        ShowWayOut(isOffer: entry is not null || hint.CallsFunction);
     }
 
     public void Trigger_SpecialHintFunctionCall()
@@ -56,6 +61,8 @@ public sealed class Dialog_Hint : Component
     public void Trigger_SetFacebookLoginLocation_LeaderboardMenu()
         => GameAnalytics.SetFacebookLocation(GameAnalytics.FacebookLoginLocations.LeaderboardMenu);
 
+    protected override void Wake() => EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this);
+
     protected override void OnEnabled() => UpdateContent();
 
     // It may have become active before there was a hint.
@@ -63,6 +70,12 @@ public sealed class Dialog_Hint : Component
     {
         if (m_shownHint is null)
             UpdateContent();
+    }
+
+    void ShowWayOut(bool isOffer)
+    {
+        m_understood?.Active = !isOffer;
+        m_notNow?.Active = isOffer;
     }
 
     void UpdateStore(StoreContent.StoreEntry? entry)
@@ -84,5 +97,11 @@ public sealed class Dialog_Hint : Component
         foreach (string name in bundle?.m_metaItemIds ?? [])
             if (StoreContent.GetStoreEntry(name) is { m_type: not StoreContent.EntryType.Meta } item)
                 RestorePurchaseItemController.AddTo(m_specialPurchaseOverlay, m_bundleRow, name).FillEntry(item, itemName: null);
+    }
+
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
+    {
+        if (result == StorePurchases.Result.Success)
+            ShowWayOut(isOffer: false);
     }
 }
