@@ -89,7 +89,7 @@ public sealed partial class WheelOfFortuneDisplay
         if (isJackpot)
             yield return PickJackpotPrize();
         else
-            m_segments[winner].Fill(Rewards.RegulatedPrizeSelector(m_segments.Skip(1).Select(segment => segment.Prize)));
+            m_segments[winner].Replace(Rewards.RegulatedPrizeSelector(m_segments.Skip(1).Select(segment => segment.Prize)));
         SetTopBarEnabled(true);
     }
 
