@@ -79,14 +79,16 @@ public class HintTest
     }
 
     [Fact]
-    public void Every_hint_has_its_texts_and_finds_what_it_offers()
+    public void Every_hint_has_its_texts_and_finds_what_it_offers_which_the_player_may_turn_down()
     {
         BootedGame game = BootedGame.InMenu();
         foreach (Hint hint in HintList.Concat(SpecialPriorityHintList.Select(special => special.MyHint)))
         {
             Assert.Equal(hint.m_storeEntry.Length, hint.StoreSlots.Count());
-            Dialog_Hint.Display(hint, GetStoreEntry(hint));
+            int offer = GetStoreEntry(hint);
+            Dialog_Hint.Display(hint, offer);
             game.Step(2);
+            Assert.Equal(offer >= 0 || hint.CallsFunction, RunPages.Button("Other") is not null);
             DialogStack.HideDialog();
         }
     }
