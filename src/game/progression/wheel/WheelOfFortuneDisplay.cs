@@ -74,8 +74,8 @@ public sealed partial class WheelOfFortuneDisplay : Component
     {
         WheelWinnings.Pay();
         m_haveToRefreshWheel = false;
-        UpdateTimeRemaining();
         UpdateButtonGraphics();
+        UpdateTimeRemaining();
         Settings.KnowAboutFreeSpin = true;
         foreach ((WheelSegment segment, Prize prize) in m_segments.Zip(Rewards.FillWheel()))
             segment.Fill(prize);
@@ -84,9 +84,9 @@ public sealed partial class WheelOfFortuneDisplay : Component
 
     protected override void Step()
     {
-        UpdateTimeRemaining();
         if (!m_AllButtonsBlocked)
             UpdateButtonGraphics();
+        UpdateTimeRemaining();
     }
 
     protected override void OnDisabled()
@@ -133,7 +133,8 @@ public sealed partial class WheelOfFortuneDisplay : Component
     void UpdateTimeRemaining()
     {
         float seconds = Settings.GetSecondsRemaining();
-        if (IsSpinFree)
+        // It stands where the button of the free spin is, which stays until the wheel has come to rest.
+        if (IsSpinFree || m_freeSpinAvailable)
             m_timeRemaining = "";
         else if (DCTimeValidation.TrustedTime)
             m_timeRemaining = QVLanguage.Strings.Format("WHEEL_NEXT_FREE_SPIN", Countdown.Format(seconds));
