@@ -44,10 +44,13 @@ public sealed class PriceTag : Component
 
     public void Show(StoreEntry? entry, PurchaseOptions option)
     {
-        if (entry != m_entry)
+        (PaymentMethod Payment, int Cost) price = entry is null ? default : StoreUtils.GetPrice(entry);
+
+        // What a video paid for may cost rings now.
+        if (entry != m_entry || price.Payment != m_price.Payment)
             Get<TimeToRead>()?.Begin();
         m_entry = entry;
-        m_price = entry is null ? default : StoreUtils.GetPrice(entry);
+        m_price = price;
         if (entry is not null && option == PurchaseOptions.Available)
             ShowPrice(entry);
         else if (option == PurchaseOptions.Purchased)
