@@ -76,7 +76,8 @@ public sealed class DailyRewardsPage : MenuRoot
             m_days[day].Fill(day, DailyRewards.PrizeOf(day), PrizeDayCard.StandingOf(day, today: next));
 
         QVLanguageStrings strings = QVLanguage.Strings;
-        int left = DailyRewards.Days - next - (m_claimButtonEnabled ? 1 : 0);
+        bool isLastDue = m_claimButtonEnabled && next == DailyRewards.Days - 1;
+        int left = isLastDue ? 0 : DailyRewards.Days - next;
         m_lastPrizeName = PrizeSentence.GetRewardString(DailyRewards.PrizeOf(DailyRewards.Days - 1));
         m_daysLeftText = left == 0 ? "" : strings.Format(left == 1 ? "DAILY_REWARD_DAYS_LEFT_SINGULAR" : "DAILY_REWARD_DAYS_LEFT", left);
         m_weekText = strings.Format("MENU_PROGRESS_COUNT", next, DailyRewards.Days);
