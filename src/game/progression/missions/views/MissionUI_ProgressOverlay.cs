@@ -56,6 +56,8 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     public static MissionUI_ProgressOverlay GetInstance() => s_instance;
 
+    bool IsAskingToSkip => m_missionBanners.Any(banner => banner.IsAskingToSkip);
+
     public void SetXUI() => m_buttons = PageButtons.Close;
 
     public void SetNextUI() => m_buttons = PageButtons.Next;
@@ -171,7 +173,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     {
         if (AreMissionsLocked)
             m_footnote = QVLanguage.Strings.GetString("MISSION_LOCKED_INFO");
-        else if (OffersSkips && !MissionTracker.SkipAvailable())
+        else if (OffersSkips && (IsAskingToSkip || !MissionTracker.SkipAvailable()))
             m_footnote = QVLanguage.Strings.Format("MISSION_SKIP_INFO", MissionTracker.SkipCooldown);
         else
             m_footnote = "";
@@ -193,7 +195,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
             foreach (MissionUI_BannerContent banner in waiting)
                 banner.Object.Place = place++;
 
-        bool isAnyAsking = m_missionBanners.Any(banner => banner.IsAskingToSkip);
+        bool isAnyAsking = IsAskingToSkip;
         m_isPageMain = !isAnyAsking && (m_showNext || !m_missionBanners.Any(banner => banner.m_collectButtonActive));
         foreach (MissionUI_BannerContent banner in m_missionBanners)
             if (Array.IndexOf(waiting, banner) > 0)
