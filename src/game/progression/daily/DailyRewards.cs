@@ -58,6 +58,10 @@ public sealed class DailyRewards : MonoSingleton<DailyRewards>
         return isOwned ? PrizeOf(AlternatePrizeIndex) : prize;
     }
 
+    /// <summary>Whoever does not know it would pay for the courier that the week ends with.</summary>
+    public static bool Promises(Characters.Type character)
+        => Instance.Exists && PrizeOf(Days - 1) is { IsCourier: true } prize && prize.Entry.m_character == character;
+
     /// <summary>Once a day. It may have been due until midnight, while the player looked at it.</summary>
     public static void GiveReward()
     {

@@ -34,6 +34,7 @@ public static class StoreTexts
 
     static string Description(Goods goods) => goods.Entry switch
     {
+        { m_type: EntryType.Character } courier when DailyRewards.Promises(courier.m_character) => QVLanguage.Strings.GetString("DAILY_REWARD_COURIER"),
         { m_description: not "" } => QVLanguage.Strings.Format(goods.Entry.m_description, goods.PowerUps),
         { m_type: EntryType.Currency } => Amounts(goods.Rings, goods.Stars),
         _ => Title(goods.Entry),

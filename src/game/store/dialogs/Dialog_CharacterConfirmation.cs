@@ -5,6 +5,7 @@ public sealed class Dialog_CharacterConfirmation : DialogRoot
 {
     [Authored] Image m_portrait = null!;
     [Authored] Text m_name = null!;
+    [Authored] SceneObject m_promise = null!;
     [Authored] PriceTag m_price = null!;
 
     public static void Display(Characters.Type character)
@@ -22,6 +23,7 @@ public sealed class Dialog_CharacterConfirmation : DialogRoot
     {
         m_portrait.Sprite = Assets.Find<Sprite>($"portraits/{character}");
         m_name.Content = CharacterContentManager.GetLocalisedName(character);
+        m_promise.Active = DailyRewards.Promises(character);
         StoreContent.StoreEntry? offer = StoreContent.GetStoreEntry(CharacterSelection.Instance?.m_storeEntryOverrideID);
         m_price.Show(offer ?? StoreContent.GetStoreEntryForCharacter(character));
     }
