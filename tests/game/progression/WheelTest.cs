@@ -73,6 +73,22 @@ public class WheelTest
     }
 
     [Fact]
+    public void Whoever_presses_on_where_the_free_spin_stood_pays_for_no_other()
+    {
+        BootedGame game = DailyPlayer.Begin();
+        game.Open(MenuEnums.menu_wheel_of_fortune);
+        game.Pass(1);
+        Area free = RunPages.Button("Free spin")!.Need<RectTransform>().OnScreen;
+        game.Press("Free spin");
+        game.StepUntil(() => DialogStack.IsDialogShown);
+        game.CloseDialogs();
+        game.StepUntil(() => Wheel.CanLeave);
+        game.Pass(1);
+
+        Assert.True(RunPages.Button("Paid spin")!.Need<RectTransform>().OnScreen.Low.Y > free.High.Y);
+    }
+
+    [Fact]
     public void A_spin_that_was_charged_is_paid_once_wherever_the_game_ends()
     {
         BootedGame game = DailyPlayer.Begin();
