@@ -223,6 +223,22 @@ public class BossBattleTest
         Assert.Equal((0, 0), (Game.Count("OnKestroStumble"), Game.Count("OnKestroDeath")));
     }
 
+    [Fact]
+    public void What_a_blow_has_earned_does_not_rise_again_on_the_flight_to_the_next_boss()
+    {
+        bool IsShown() => Scenes.Find<HudContent_BossAlertsUGUI>()!.Object.Find("Points")!.Active;
+        m_battle.Begin("ombrik");
+        m_battle.Swipe();
+        Game.StepUntil(IsShown, seconds: 30);
+        m_battle.Await("OnBossBattleEnd");
+        Game.StepUntil(() => !OverlaySystem.Instance.IsOpen("s_overlay_boss_battle"), seconds: 30);
+
+        BossShortcut.SpringTo("vorlask");
+        Game.StepUntil(() => OverlaySystem.Instance.IsOpen("s_overlay_boss_battle"), seconds: 60);
+        Game.Step(5);
+        Assert.False(IsShown());
+    }
+
     [Theory]
     [InlineData("RequestNewTrackMidGame")]
     [InlineData("OnBossBattleIntroStart")]

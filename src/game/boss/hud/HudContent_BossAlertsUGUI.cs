@@ -35,7 +35,7 @@ public sealed class HudContent_BossAlertsUGUI : Component
     protected override void OnEnabled()
     {
         HideHints();
-        m_reticuleDisplay.Object.Active = false;
+        m_reticuleDisplay.Object.Active = m_hitPoints.Object.Parent!.Active = false;
         foreach (QVSlideAnimator panel in m_bossIntroDisplay.Concat(m_bossOutroDisplay))
             panel.Object.Active = false;
         EventDispatch.RegisterInterests(this,
