@@ -79,6 +79,32 @@ public class HintTest
     }
 
     [Fact]
+    public void The_results_no_longer_recommend_a_courier_who_was_bought_meanwhile()
+    {
+        var game = BootedGame.InMenu();
+        PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 3);
+        RingStorage.TotalBankedRings = 2500;
+        game.Press("Play");
+        game.WaitForRun();
+        game.DieForGood();
+        game.StepUntil(() => Scenes.Find<ResultsHint>() is not null);
+        SceneObject tip = Scenes.Find<ResultsHint>()!.Object;
+        Assert.Equal("MENU_NEW_COURIER_CALLOUT", ReadAgain());
+
+        StorePurchases.RequestPurchase("Character Zumbo", StorePurchases.LowCurrencyResponse.Fail);
+        game.Step(5);
+        Assert.NotEqual("MENU_NEW_COURIER_CALLOUT", ReadAgain());
+
+        // As on the way to another page and back.
+        string ReadAgain()
+        {
+            tip.Active = false;
+            tip.Active = true;
+            return tip.Need<Text>(Reach.AllChildren).Id;
+        }
+    }
+
+    [Fact]
     public void Every_hint_has_its_texts_and_finds_what_it_offers_which_the_player_may_turn_down()
     {
         BootedGame game = BootedGame.InMenu();

@@ -23,8 +23,8 @@ public sealed class ResultsHint : Component
 
     protected override void OnEnabled()
     {
-        // Back from another page, the hint of this run still stands.
-        if (m_hint is not null)
+        // Back from another page, the hint of this run still stands, unless the player has bought there what it offers.
+        if (m_hint is not null && !IsTaken(m_hint))
             return;
         m_hint = DialogContent_Hints.GetHint();
         m_storeIndex = DialogContent_Hints.GetStoreEntry(m_hint);
@@ -33,6 +33,9 @@ public sealed class ResultsHint : Component
         m_more.Active = m_storeIndex >= 0 || m_hint.CallsFunction;
         m_button.Enabled = m_more.Active;
     }
+
+    bool IsTaken(DialogContent_Hints.Hint hint)
+        => hint.m_isSpecialBundleOfferHint && hint.EntryAt(m_storeIndex) is { } offer && !StoreContent.IsItemAvailableToBuy(offer);
 
     void Event_OnNewGameStarted() => m_hint = null;
 }
