@@ -69,9 +69,9 @@ public class PurchaseTest
     }
 
     [Theory]
-    [InlineData(0, "Burns for 4.5 <color=#27693A>+0.4</color> s")]
+    [InlineData(0, "Burns for 4.5 <color=#27693A>–› 4.9</color> s")]
     [InlineData(12, "Burns for 9 s")]
-    public void The_upgrades_page_tells_how_long_a_dash_really_burns_and_what_the_next_level_adds(uint level, string effect)
+    public void The_upgrades_page_tells_how_long_a_dash_really_burns_and_will_burn_at_the_next_level(uint level, string effect)
     {
         PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Type.DashLength, Characters.Type.Kestro, level);
         m_game.CloseDialogs();
