@@ -52,6 +52,26 @@ public class NothingLostTest
         Assert.InRange(ScoreTracker.HighScore, Math.Max(score, 1), long.MaxValue);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_game_in_the_midst_of_a_run_keeps_its_rings_and_score_once(bool inPause)
+    {
+        var game = BootedGame.InRun();
+        game.Pass(3);
+        RingStorage.HeldRings = 7;
+        RingStorage.BankRingsAndIncreaseMult();
+        long score = ScoreTracker.CurrentScore;
+        if (inPause)
+        {
+            game.Press(Key.Escape);
+            game.WaitFor(MenuEnums.menu_pause);
+        }
+        game.Restart();
+        Assert.Equal((7, 1), (RingStorage.TotalBankedRings, game.Count("OnGameFinished")));
+        Assert.InRange(ScoreTracker.HighScore, Math.Max(score, 1), long.MaxValue);
+    }
+
     [Fact]
     public void The_first_run_is_offered_again_in_the_menu_but_not_in_a_run()
     {

@@ -126,7 +126,12 @@ public sealed partial class GameState : MonoSingleton<GameState>
 
     protected override void OnAppPaused(bool isPaused) => OnAppFocused(!isPaused);
 
-    protected override void OnAppQuit() => EndLostRun();
+    /// <summary>Nobody was asked whether he gives his run up, as "Home" in the pause asks him. It ends as if he had fallen here.</summary>
+    protected override void OnAppQuit()
+    {
+        if (m_runInProgress)
+            PayForRun();
+    }
 
     void Event_PauseGameState(bool paused) => m_paused = paused;
 
@@ -151,7 +156,13 @@ public sealed partial class GameState : MonoSingleton<GameState>
     /// <summary>Whoever leaves a run that is lost already keeps what it has earned.</summary>
     void EndLostRun()
     {
-        if (!IsRunLost || TutorialSystem.IsTeaching)
+        if (IsRunLost)
+            PayForRun();
+    }
+
+    void PayForRun()
+    {
+        if (TutorialSystem.IsTeaching)
             return;
         m_runnerDead = true;
         GameOver.EndGame();
