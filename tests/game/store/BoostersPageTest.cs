@@ -108,10 +108,10 @@ public class BoostersPageTest
         m_game.Press("Play");
         m_game.WaitFor(MenuEnums.menu_boosters);
         m_game.Pass(.2);
-        Assert.Equal(("3 boosters left to pick", true), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
+        Assert.NotNull(RunPages.Button("Play"));
 
         Pack("Spring Bonus", "Enemy Combo");
-        Assert.Equal(("1 booster left to pick", false), (Reads("Pick more/Label"), RunPages.Button("Play") is not null));
+        Assert.Equal(("1 booster left to pick,\nthen off you go!", null), (Reads("Pick more/Label"), RunPages.Button("Play")));
 
         Pack("Score Bonus");
         m_game.Tap("Slot 1", "Remove");

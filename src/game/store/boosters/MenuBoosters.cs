@@ -29,6 +29,8 @@ public sealed partial class MenuBoosters : MenuRoot
 
     public bool m_showStart => m_displayPlayButton || m_showEventTicket;
 
+    public bool m_showPrompt => m_displayPromptButton && !m_showStart;
+
     /// <summary>Null until the game's scenes are loaded.</summary>
     public static MenuBoosters Instance { get; private set; } = null!;
 
