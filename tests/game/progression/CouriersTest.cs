@@ -172,6 +172,23 @@ public class CouriersTest
     }
 
     [Fact]
+    public void A_courier_who_was_just_bought_is_the_one_chosen_last()
+    {
+        BrowseFromPimToALockedCourier();
+        Courier bought = Carousel.FrontCharacter;
+        RingStorage.TotalStarRings = 1_000;
+        CharacterSelection.Instance.StartCharacterPurchase(CharacterContentManager.GetStoreID(bought));
+        m_game.StepUntil(() => CharacterState.CharacterUnlocked(bought));
+        m_game.StepUntil(() => DialogStack.IsDialogShown);
+        m_game.Press(Key.Escape);
+        m_game.WhenIdle();
+        m_game.Press(Key.Right);
+        Assert.NotEqual(bought, Carousel.FrontCharacter);
+        m_game.Open(MenuEnums.menu_store_upgrades);
+        Assert.Equal(bought, Carousel.FrontCharacter);
+    }
+
+    [Fact]
     public void Again_starts_nobody_who_was_only_looked_at_in_the_store()
     {
         MenuTriggers.Instance.Trigger_StartGame();

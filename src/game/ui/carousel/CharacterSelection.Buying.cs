@@ -59,7 +59,11 @@ public sealed partial class CharacterSelection
         if (thisEntry is null || thisEntry != m_pendingPurchase)
             return;
         m_pendingPurchase = null;
-        if (result == StorePurchases.Result.Success)
-            EventDispatch.GenerateEvent("RefreshCarousel");
+        if (result != StorePurchases.Result.Success)
+            return;
+
+        // Whoever is bought here is chosen, also if the player then looks at others.
+        m_lastCharacterSelectedWhoIsUnlocked = Carousel.FrontCharacter;
+        EventDispatch.GenerateEvent("RefreshCarousel");
     }
 }
