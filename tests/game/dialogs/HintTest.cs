@@ -78,8 +78,10 @@ public class HintTest
         static bool IsCourier(Hint hint) => hint.EntryAt(0)?.m_type == StoreContent.EntryType.Character;
     }
 
-    [Fact]
-    public void The_results_no_longer_recommend_a_courier_who_was_bought_meanwhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_results_no_longer_recommend_a_courier_who_was_bought_there_or_on_another_page(bool isOnAnotherPage)
     {
         var game = BootedGame.InMenu();
         PlayerStats.SetStat(PlayerStats.StatNames.NumberOfRuns_Total, 3);
@@ -89,19 +91,14 @@ public class HintTest
         game.DieForGood();
         game.StepUntil(() => Scenes.Find<ResultsHint>() is not null);
         SceneObject tip = Scenes.Find<ResultsHint>()!.Object;
-        Assert.Equal("MENU_NEW_COURIER_CALLOUT", ReadAgain());
+        Text text = tip.Need<Text>(Reach.AllChildren);
+        Assert.Equal("MENU_NEW_COURIER_CALLOUT", text.Id);
 
+        tip.Active = !isOnAnotherPage;
         StorePurchases.RequestPurchase("Character Zumbo", StorePurchases.LowCurrencyResponse.Fail);
         game.Step(5);
-        Assert.NotEqual("MENU_NEW_COURIER_CALLOUT", ReadAgain());
-
-        // As on the way to another page and back.
-        string ReadAgain()
-        {
-            tip.Active = false;
-            tip.Active = true;
-            return tip.Need<Text>(Reach.AllChildren).Id;
-        }
+        tip.Active = true;
+        Assert.NotEqual("MENU_NEW_COURIER_CALLOUT", text.Id);
     }
 
     [Fact]

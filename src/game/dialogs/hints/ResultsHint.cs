@@ -19,11 +19,17 @@ public sealed class ResultsHint : Component
             Dialog_Hint.Display(m_hint, m_storeIndex);
     }
 
-    protected override void Wake() => EventDispatch.RegisterInterest("OnNewGameStarted", this);
-
-    protected override void OnEnabled()
+    protected override void Wake()
     {
-        // Back from another page, the hint of this run still stands, unless the player has bought there what it offers.
+        EventDispatch.RegisterInterest("OnNewGameStarted", this);
+        EventDispatch.RegisterInterest("OnStorePurchaseCompleted", this, EventDispatch.Priority.Lowest);
+    }
+
+    protected override void OnEnabled() => ChooseHint();
+
+    void ChooseHint()
+    {
+        // The hint of this run stands until the player has bought what it offers, from its dialog or on another page.
         if (m_hint is not null && !IsTaken(m_hint))
             return;
         m_hint = DialogContent_Hints.GetHint();
@@ -38,4 +44,10 @@ public sealed class ResultsHint : Component
         => hint.m_isSpecialBundleOfferHint && hint.EntryAt(m_storeIndex) is { } offer && !StoreContent.IsItemAvailableToBuy(offer);
 
     void Event_OnNewGameStarted() => m_hint = null;
+
+    void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
+    {
+        if (Object.ActiveInHierarchy)
+            ChooseHint();
+    }
 }
