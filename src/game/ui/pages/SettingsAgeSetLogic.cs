@@ -17,7 +17,7 @@ public sealed class SettingsAgeSetLogic : Component
         Need<QVButton>().Interactable = gate.AgeGatingEnabled && !isResting;
         m_label?.Id = isResting ? "" : "SETTINGS_CHANGE";
         if (isResting)
-            m_label!.Content = $"{QVLanguage.Strings.GetString("SETTINGS_CHANGE")}\n{Dialog_Purchase_WumPass.FormatCountdown(gate.CooldownLeft)}";
+            m_label!.Content = $"{QVLanguage.Strings.GetString("SETTINGS_CHANGE")}\n{Countdown.Format(gate.CooldownLeft.TotalSeconds)}";
     }
 
     protected override void OnEnabled() => UpdateButtonState();
