@@ -56,7 +56,7 @@ sealed class BankMaker(SceneryWriter to, ZoneStyle zone, int variant)
         foreach (Vector3 place in Spots(ground).Where(place => landmark is not { } taken || Vector3.Distance(place, taken) > RoomOfLandmark))
             yield return to.Prop(zone.BankProps[m_props++ % zone.BankProps.Length], Standing(place, .85f + .4f * m_random.NextSingle(), m_random));
         if (presence < -.15f)
-            yield return OutAtSea(side, land, shore).ToList();
+            yield return OutAtSea(side).ToList();
     }
 
     /// <summary>Near the lip of its terrace a tree is seen whole; further back the next terrace would hide its foot.</summary>
@@ -71,15 +71,18 @@ sealed class BankMaker(SceneryWriter to, ZoneStyle zone, int variant)
     }
 
     /// <summary>Where the bank is gone: an islet with a few trees, and the zone's boats.</summary>
-    IEnumerable<object?> OutAtSea(int side, Mesh land, Mesh shore)
+    IEnumerable<object?> OutAtSea(int side)
     {
         var middle = new Vector3(side * (36 + 10 * m_random.NextSingle()), 0, SliceLength / 2);
-        (Mesh islet, Mesh foam) = Backdrop.Island(zone with { HillsFloat = false }, 9 + 4 * m_random.NextSingle(), 2, m_random.Next(1000), 1.4f * zone.TerraceHeight, corners: 14);
-        land.Append(islet.At(middle.X, 0, middle.Z));
-        shore.Append(foam.At(middle.X, 0, middle.Z));
-        Vector3 summit = Backdrop.SummitOf(islet);
+        (Mesh land, Mesh shore) = Backdrop.Island(zone with { HillsFloat = false }, 9 + 4 * m_random.NextSingle(), 2, m_random.Next(1000), 1.4f * zone.TerraceHeight, corners: 14);
+        Vector3 summit = middle + Backdrop.SummitOf(land);
+        var trees = new List<object?>();
         for (int i = 0; i < 3; i++)
-            yield return to.Prop(zone.BankProps[m_props++ % zone.BankProps.Length], Standing(summit + 2.8f * new Vector3(MathF.Sin(i * 2.2f), 0, MathF.Cos(i * 2.2f)), 1, m_random));
+        {
+            Matrix4x4 place = Standing(summit + 2.8f * new Vector3(MathF.Sin(i * 2.2f), 0, MathF.Cos(i * 2.2f)), 1, m_random);
+            trees.Add(to.Prop(zone.BankProps[m_props++ % zone.BankProps.Length], place * Matrix4x4.CreateTranslation(-middle)));
+        }
+        yield return Xml.Object(null, Xml.At(middle), Xml.Of("Islet"), to.Land((land, shore)), trees);
         if (zone.Boats.Length > 0)
             yield return to.Prop(zone.Boats[m_props % zone.Boats.Length], Standing(new(side * 20, 0, SliceLength * m_random.NextSingle()), 1, m_random), bobs: .12f);
     }

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Farlane.Game;
 
 /// <summary>A straight slice of land from a template, bent along its stretch of the track.</summary>
@@ -16,13 +14,10 @@ sealed class BankSlice
     /// <summary>Land that rises no higher than this above the sea would be a loose sliver, and goes down out of sight.</summary>
     const float HighestShoal = 2, DropOfShoals = 5;
 
-    static readonly List<Vertex> s_corners = new(RoomForCorners);
-
     readonly GroundPlan[] m_cuts = new GroundPlan[Steps + 1];
-    readonly Mesh m_land = new(RoomForCorners), m_foam = new(RoomForCorners / 10);
+    readonly BentLand m_land = new(RoomForCorners), m_foam = new(RoomForCorners / 10);
     readonly Surf m_surf = new(RoomForCorners / 4);
     readonly List<(SceneryPart Part, Matrix4x4 Place)> m_standing = new(128);
-    readonly List<(SceneryMesh Part, Mesh Bent)> m_bent = new(2);
     bool m_isLeftShoal, m_isRightShoal;
 
     /// <summary>Which slice of the track it is now, counted from track distance 0.</summary>
@@ -34,53 +29,71 @@ sealed class BankSlice
         for (int step = 0; step <= Steps; step++)
             m_cuts[step] = GroundPlan.At(track, (number + (float)step / Steps) * Length);
         m_standing.Clear();
-        m_bent.Clear();
+        m_land.Clear();
+        m_foam.Clear();
         (m_isLeftShoal, m_isRightShoal) = (IsShoal(straight, side: -1), IsShoal(straight, side: 1));
-        foreach ((SceneryPart part, Matrix4x4 place) in straight.Parts)
+        foreach ((SceneryPart part, Matrix4x4 place, Vector3? islet) in straight.Parts)
         {
-            if (part is SceneryMesh { Bends: true } land)
-                m_bent.Add((land, Bent(land.Mesh, isFoam: land.Get<ShoreLine>() is not null)));
+            if (islet is { } middle)
+                Stand(part, place, middle);
+            else if (part is SceneryMesh { Bends: true } land)
+                Bend(land);
             else if (CutAt(place.M43) is var cut && DropAt(place.M41, cut) is var drop && (drop == 0 || place.M42 - drop > DeepestFoot))
                 m_standing.Add((part, (place with { M42 = place.M42 - drop, M43 = 0 }) * cut.Place));
         }
-        m_surf.Wash(m_land);
+        m_land.Join();
+        m_foam.Join();
+        m_surf.Wash(m_land.Mesh);
     }
 
     public void DrawAt(in Matrix4x4 track)
     {
-        foreach ((SceneryMesh part, Mesh bent) in m_bent)
-            Draw.Mesh(bent, part.Material, track, part.Object.Layer);
+        m_land.DrawAt(track);
+        m_foam.DrawAt(track);
         m_surf.DrawAt(track);
         foreach ((SceneryPart part, Matrix4x4 place) in m_standing)
             part.DrawAt(place * track);
     }
 
-    Mesh Bent(Mesh straight, bool isFoam)
+    /// <summary>Where the land goes down, half an islet would look like a torn sheet in the water.</summary>
+    void Stand(SceneryPart part, in Matrix4x4 place, Vector3 islet)
     {
-        s_corners.Clear();
-        s_corners.AddRange(straight.Vertices);
-        Span<Vertex> corners = CollectionsMarshal.AsSpan(s_corners);
-        foreach (ref Vertex corner in corners)
+        GroundPlan cut = CutAt(islet.Z);
+        if (cut.DropAt(islet.X) > 0)
+            return;
+        Matrix4x4 beside = place * Matrix4x4.CreateTranslation(0, 0, -islet.Z) * cut.Place;
+        if (part is not SceneryMesh { IsOnSea: true } land)
+        {
+            m_standing.Add((part, beside));
+            return;
+        }
+        foreach (ref Vertex corner in LayerOf(land).Add(land))
+            (corner.Position, corner.Normal) = (Vector3.Transform(corner.Position, beside), Vector3.TransformNormal(corner.Normal, beside));
+    }
+
+    void Bend(SceneryMesh land)
+    {
+        BentLand layer = LayerOf(land);
+        foreach (ref Vertex corner in layer.Add(land))
         {
             GroundPlan cut = CutAt(corner.Position.Z);
             float drop = DropAt(corner.Position.X, cut);
             // Foam stays on the water, and fades where its shore has gone down: u is 1 at open sea.
-            if (isFoam)
+            if (layer == m_foam)
                 corner.Uv.X = MathF.Max(corner.Uv.X, MathF.Min(drop / DropThatEndsFoam, 1));
             else
                 corner.Position.Y -= drop;
             Matrix4x4 place = cut.Place;
             (corner.Position, corner.Normal) = (Vector3.Transform(corner.Position with { Z = 0 }, place), Vector3.TransformNormal(corner.Normal, place));
         }
-        Mesh bent = isFoam ? m_foam : m_land;
-        bent.Set(corners, straight.Triangles);
-        return bent;
     }
+
+    BentLand LayerOf(SceneryMesh land) => land.Get<ShoreLine>() is null ? m_land : m_foam;
 
     /// <summary>Not where it goes on in the next slice.</summary>
     bool IsShoal(Arrangement straight, int side)
     {
-        foreach ((SceneryPart part, Matrix4x4 _) in straight.Parts)
+        foreach ((SceneryPart part, _, _) in straight.Parts)
         {
             if (part is not SceneryMesh { Bends: true } land || land.Get<ShoreLine>() is not null)
                 continue;
