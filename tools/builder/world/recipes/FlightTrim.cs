@@ -5,8 +5,8 @@ namespace Farlane.World;
 /// <summary>What a zone builds where the road leaves the ground.</summary>
 public sealed record FlightTrim
 {
-    /// <summary>A beam across the road's belly, 11 wide, its top at y = 0, hanging down.</summary>
-    public required Mesh Rib { get; init; }
+    /// <summary>Hangs in a row from the girders below the road, its top at y = 0.</summary>
+    public required Mesh Pendant { get; init; }
 
     /// <summary>A ring that stands upright round the origin, free inside for 7.2: the corkscrew runs through a row of them.</summary>
     public required Mesh Hoop { get; init; }

@@ -140,7 +140,8 @@ public sealed record SetPiece(TrackPiece Road, Mesh Dress)
     {
         Mesh dress = new Mesh().Append(GapEdges.Abutment(zone), path[0].Place()).Append(GapEdges.Abutment(zone), path[^1].Place(0, 0, 180));
         for (float distance = 1.5f; distance < path[^1].Distance; distance += 3)
-            dress.Append(trim.Rib, TrackPiece.At(path, distance).Place(0, -0.7f));
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                dress.Append(trim.Pendant, TrackPiece.At(path, distance).Place(side * TrackPiece.GirderX, TrackPiece.GirderY));
         for (float distance = 3; distance < path[^1].Distance; distance += 6)
         {
             dress.Append(trim.Fringe, TrackPiece.At(path, distance).Place(5.2f, 0.4f));

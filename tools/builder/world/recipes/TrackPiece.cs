@@ -10,13 +10,16 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
     public const float Module = 10;
     public const float LaneWidth = 3, KerbX = 4.5f, EdgeX = 7.5f, RibbonX = 5.45f;
 
+    /// <summary>The middle of the girders' undersides, where the road leaves the ground.</summary>
+    public const float GirderX = 4.95f, GirderY = -1.6f;
+
     /// <summary>From the highest road down to the floor of the reef.</summary>
     public const float FootY = Reef.FloorY - 9;
 
     /// <summary>A loop turns its back on the sun and fills the picture; without light of its own it is a dark wall.</summary>
     public const float RibbonGlow = 0.42f;
 
-    const float WaterY = Backdrop.WaterY, PavementLength = Module / 2;
+    const float WaterY = Backdrop.WaterY, BellyY = -0.75f, PavementLength = Module / 2;
 
     /// <summary>The body without bevels and buttresses.</summary>
     public Mesh? FarBody { get; init; }
@@ -84,8 +87,8 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
         (float X, float Y, Colour Colour)[] section =
         [
             (KerbX, 0, zone.WallTop.Darker(0.3f)), (4.98f, 0.04f, zone.WallTop.Darker(0.1f)), (5.05f, 0.42f, zone.WallTop),
-            (5.35f, 0.42f, zone.WallTop.Lighter(0.2f)), (RibbonX, 0.25f, zone.WallTop.Lighter(0.1f)), (RibbonX, -0.75f, zone.WallFoot),
-            (0, -0.75f, zone.WallFoot.Darker(0.2f)),
+            (5.35f, 0.42f, zone.WallTop.Lighter(0.2f)), (RibbonX, 0.25f, zone.WallTop.Lighter(0.1f)), (RibbonX, BellyY, zone.WallFoot),
+            (GirderX + 0.35f, GirderY, zone.WallTop), (GirderX - 0.35f, GirderY, zone.WallTop.Lighter(0.1f)), (KerbX, BellyY, zone.WallFoot),
         ];
         for (int i = 0; i + 1 < section.Length; i++)
         {
@@ -94,7 +97,18 @@ public sealed record TrackPiece(Mesh Lanes, Mesh Body, Mesh Shore)
             body.Append(Road.Strip(path, new(-to.X, to.Y), new(-from.X, from.Y), to.Colour, from.Colour));
         }
         AddKerbs(zone, path, body);
-        return new TrackPiece(LanesAlong(zone, floor ?? path, slices: floor is null ? 1 : 4).Glowing(RibbonGlow), body.Glowing(RibbonGlow), new Mesh());
+        Mesh lanes = LanesAlong(zone, floor ?? path, slices: floor is null ? 1 : 4).Glowing(RibbonGlow);
+        return new TrackPiece(lanes.Append(BellyAlong(zone, path)), body.Glowing(RibbonGlow), new Mesh());
+    }
+
+    /// <summary>Between the girders, paved like the road, but darker: the way to run stays the bright one.</summary>
+    static Mesh BellyAlong(ZoneStyle zone, Station[] path)
+    {
+        var belly = new Mesh();
+        Colour slab = zone.Slab.Darker(0.2f);
+        for (float left = -KerbX; left < KerbX; left += LaneWidth)
+            belly.Append(Road.Strip(path, new(left + LaneWidth, BellyY), new(left, BellyY), slab, slab, PavementRepeat(path)));
+        return belly.Glowing(RibbonGlow / 2);
     }
 
     /// <summary>Small flat flakes on the lanes; drawn near the runner only, further off they would flicker.</summary>
