@@ -4,8 +4,10 @@ namespace Farlane.Game;
 public sealed class CameraTypeJumpAttack : CameraType
 {
     [Authored] float m_distanceFromKestro = 8;
-    [Authored] float m_heightComponent = 1;
     [Authored] float m_groundComponent = 2;
+
+    /// <summary>For an upright and for a wide window, which must look further down to hold the next enemy of a chain.</summary>
+    [Authored] Vector2 m_heightComponent = Vector2.One;
 
     public override string Name => "JumpCam";
     public override bool EnableSmoothing => false;
@@ -19,7 +21,7 @@ public sealed class CameraTypeJumpAttack : CameraType
     {
         if (Kestro.Transform is not { } runner)
             return;
-        Vector3 away = Vector3.Normalize(Vector3.UnitY * m_heightComponent - runner.Forward * m_groundComponent);
+        Vector3 away = Vector3.Normalize(Vector3.UnitY * WindowShape.Pick(m_heightComponent) - runner.Forward * m_groundComponent);
         CachedLookAt = runner.Position + Vector3.UnitY;
         Transform.Place(CachedLookAt + away * m_distanceFromKestro, Maths.LookRotation(-away, runner.Up));
     }
