@@ -9,10 +9,10 @@ sealed class BankSlice
 
     /// <summary>What has gone down this far with the land would stand in the water.</summary>
     const float DeepestFoot = Heights.Sea + .4f;
-    const float DropThatEndsFoam = 1.5f;
+    const float DropThatEndsFoam = 1.5f, DropThatEndsIslet = 2;
 
-    /// <summary>Land that rises no higher than this above the sea would be a loose sliver, and goes down out of sight.</summary>
-    const float HighestShoal = 2, DropOfShoals = 5;
+    /// <summary>What is left of the land in a single slice would be a torn, loose piece, and goes down out of sight.</summary>
+    const float DropOfShoals = 10;
 
     readonly GroundPlan[] m_cuts = new GroundPlan[Steps + 1];
     readonly BentLand m_land = new(RoomForCorners), m_foam = new(RoomForCorners / 10);
@@ -55,13 +55,11 @@ sealed class BankSlice
             part.DrawAt(place * track);
     }
 
-    /// <summary>Where the land goes down, half an islet would look like a torn sheet in the water.</summary>
     void Stand(SceneryPart part, in Matrix4x4 place, Vector3 islet)
     {
-        GroundPlan cut = CutAt(islet.Z);
-        if (cut.DropAt(islet.X) > 0)
+        if (IsGone(islet))
             return;
-        Matrix4x4 beside = place * Matrix4x4.CreateTranslation(0, 0, -islet.Z) * cut.Place;
+        Matrix4x4 beside = place * Matrix4x4.CreateTranslation(0, 0, -islet.Z) * CutAt(islet.Z).Place;
         if (part is not SceneryMesh { IsOnSea: true } land)
         {
             m_standing.Add((part, beside));
@@ -90,23 +88,31 @@ sealed class BankSlice
 
     BentLand LayerOf(SceneryMesh land) => land.Get<ShoreLine>() is null ? m_land : m_foam;
 
-    /// <summary>Not where it goes on in the next slice.</summary>
+    /// <summary>Not where it goes on in the next slice, or beside an islet.</summary>
     bool IsShoal(Arrangement straight, int side)
     {
-        foreach ((SceneryPart part, _, _) in straight.Parts)
+        foreach ((SceneryPart part, _, Vector3? islet) in straight.Parts)
         {
+            if (islet is { } middle)
+            {
+                if (middle.X * side > 0 && !IsGone(middle))
+                    return false;
+                continue;
+            }
             if (part is not SceneryMesh { Bends: true } land || land.Get<ShoreLine>() is not null)
                 continue;
             foreach (ref readonly Vertex corner in land.Mesh.Vertices)
             {
                 Vector3 place = corner.Position;
-                float highest = Heights.Sea + (place.Z is > 0 and < Length ? HighestShoal : 0);
-                if (place.X * side > 0 && place.Y > highest && place.Y - CutAt(place.Z).DropAt(place.X) > highest)
+                if (place.X * side > 0 && place.Z is <= 0 or >= Length && place.Y - CutAt(place.Z).DropAt(place.X) > Heights.Sea)
                     return false;
             }
         }
         return true;
     }
+
+    /// <summary>Where the land goes down, half an islet would look like a torn sheet in the water.</summary>
+    bool IsGone(Vector3 islet) => CutAt(islet.Z).DropAt(islet.X) > DropThatEndsIslet;
 
     float DropAt(float across, in GroundPlan cut) => cut.DropAt(across) + ((across < 0 ? m_isLeftShoal : m_isRightShoal) ? DropOfShoals : 0);
 
