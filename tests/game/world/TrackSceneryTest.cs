@@ -31,6 +31,35 @@ public class TrackSceneryTest
     }
 
     [Fact]
+    public void Where_the_land_beside_the_road_goes_down_an_islet_stands_whole_or_not_at_all()
+    {
+        Mesh[] islets =
+        [
+            .. Enumerable.Range(0, 18).SelectMany(slice => Assets.Load<SceneObject>($"world/grass/bank_{slice}").GetAll<Islet>(Reach.AllChildren).ToArray())
+                .Select(islet => islet.Get<SceneryMesh>(Reach.AllChildren)!.Mesh),
+        ];
+        int seen = 0;
+        m_gallery.Speed = 0;
+        foreach (TrackSegment segment in TrackGenerator.Instance.Segments)
+        {
+            m_gallery.Position = segment.TrackPosition;
+            Loop.Step();
+            foreach (DrawList.Item item in m_window.Drawn!.Items)
+                foreach (Mesh islet in islets)
+                    for (int first = 0; first <= item.Mesh.Vertices.Length - islet.Vertices.Length; first++)
+                    {
+                        ReadOnlySpan<Vertex> drawn = item.Mesh.Vertices.Slice(first, islet.Vertices.Length);
+                        if (!IsSame(drawn, islet.Vertices))
+                            continue;
+                        seen++;
+                        for (int corner = 0; corner < drawn.Length; corner++)
+                            Assert.Equal(islet.Vertices[corner].Position.Y, drawn[corner].Position.Y, .01f);
+                    }
+        }
+        Assert.NotEqual(0, seen);
+    }
+
+    [Fact]
     public void Flying_along_the_road_allocates_nothing()
     {
         m_gallery.Show("ombrik", DayNightController.TimeOfDay.night);
@@ -45,6 +74,15 @@ public class TrackSceneryTest
         m_gallery.Position = 0;
         for (int frame = 0; frame < 400; frame++)
             Loop.Step();
+    }
+
+    /// <summary>Wherever it stands: paint and slope of each corner stay.</summary>
+    static bool IsSame(ReadOnlySpan<Vertex> drawn, ReadOnlySpan<Vertex> islet)
+    {
+        for (int i = 0; i < islet.Length; i++)
+            if (drawn[i].Colour != islet[i].Colour || MathF.Abs(drawn[i].Normal.Y - islet[i].Normal.Y) > .001f)
+                return false;
+        return true;
     }
 
     bool IsPaved(LightweightTransform point)
