@@ -123,7 +123,8 @@ public sealed class MenuCharacterUpgrades : MenuStore
         (int levels, int most) = CharacterUpgradesCharacterButton.LevelsOf(front);
         m_characterIsMaxxed = levels >= most;
         m_power.Fill = (float)levels / most;
-        m_powerLabel.Content = m_characterIsMaxxed ? QVLanguage.Strings.GetString("MULTIPLIER_MAX") : $"{levels}/{most}";
+        string reached = m_characterIsMaxxed ? QVLanguage.Strings.GetString("MULTIPLIER_MAX") : $"{levels}/{most}";
+        m_powerLabel.Content = $"{QVLanguage.Strings.GetString("STORE_UPGRADES_TITLE")} {reached}";
         m_line.Id = $"CHARACTER_{front}_LINE".ToUpperInvariant();
         m_unlockedCount.Content = QVLanguage.Strings.Format(m_unlockedLocalisationKey, Shown.Count(CharacterState.CharacterUnlocked), Shown.Count());
         m_upgrades.Show(front);
