@@ -22,8 +22,8 @@ public sealed class Dialog_DeleteDataUser : DialogRoot
     {
         base.Start();
 
-        // Enter deletes nothing, and a wrong word is to be mended.
-        inputConfirm.OnEnter.Add(inputConfirm.TypeOn);
+        // Enter deletes nothing. The next word takes the place of a wrong one.
+        inputConfirm.OnEnter.Add(() => Focus.Select(inputConfirm.Object));
     }
 
     public override void Show(object? parameters)
