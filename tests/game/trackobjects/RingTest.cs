@@ -38,7 +38,7 @@ public class RingTest
             EventDispatch.GenerateEvent("OnRingBankRequest");
         }
         RingStorage.HeldRings = 50;
-        EventDispatch.GenerateEvent("OnGameFinished");
+        GameState.RequestGameOver(bAllowRespawn: false);
         m_game.Restart();
         Assert.Equal(10 + 20 + 30, RingStorage.TotalBankedRings);
     }
