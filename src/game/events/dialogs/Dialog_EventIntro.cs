@@ -7,6 +7,7 @@ public sealed class Dialog_EventIntro : EventDialog
 {
     public string m_subtitle => SubtitleText;
     public string m_count => CountText;
+    public string m_collectionSummary => CollectedDisplayText;
     public string m_timer => TimerText;
 
     public void Trigger_LetsGo() => Controller.Trigger_InitialScreenStartEvent();

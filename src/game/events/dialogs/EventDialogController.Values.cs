@@ -109,7 +109,7 @@ public sealed partial class EventDialogController
         StoreEntry? reward = fe.DueReward;
         ShowAlternativeReward = fe.WillGrantAlternativeReward;
         RewardSprite = ShowAlternativeReward ? null : reward?.LoadSprite();
-        RewardName = reward is null ? "" : StoreTexts.Title(reward);
+        RewardName = reward is null ? "" : QVLanguage.Strings.Format("DIALOG_EVENT_PRIZE", StoreTexts.Contents(reward));
         AlternativeRewardSprite = ShowAlternativeReward ? reward?.LoadSprite() : null;
         ShowAlternativeRewardCount = ShowAlternativeReward && reward?.m_type == EntryType.Currency;
         AlternativeRewardCount = reward is null ? 0 : Math.Max(reward.m_awards.m_baseRings, reward.m_awards.m_baseStars);
