@@ -98,7 +98,7 @@ public sealed class Inbox
         long? firstDay = call.Sql.Number("SELECT created FROM player WHERE id = ?1", call.Player) / SecondsADay;
         bool isDue = m_greetsReturn.Value && call.Now / SecondsADay > firstDay;
         if (isDue && call.Sql.Run("INSERT OR IGNORE INTO returned VALUES (?1)", call.Player) > 0)
-            Send(call.Sql, call.Player, call.Now, new Mail(Mail.Notification, "###GIFT_TITLE", "###GIFT_FROM|Farlane|3", [Mail.Gift("Wumcash", 3)]));
+            Send(call.Sql, call.Player, call.Now, new Mail(Mail.Notification, "###GIFT_TITLE", "###GIFT_FROM|Farlane", [Mail.Gift("Wumcash", 3)]));
     }
 
     void SendBySwitch(string line)

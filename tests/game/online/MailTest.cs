@@ -245,8 +245,8 @@ public class MailTest
     public void Texts_of_a_server_are_looked_up_filled_in_and_cut_without_a_fault()
     {
         WithWelcome();
-        Assert.Equal("A gift from Tom. Items inside: 3", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom|3"));
-        Assert.Contains("{1}", MailboxManager.CheckLocalizableString("###GIFT_FROM|Tom"));
+        Assert.Equal("3 x Tom", MailboxManager.CheckLocalizableString("###REWARD_MULTIPLE_POWERUP_NEW|3|Tom"));
+        Assert.Contains("{1}", MailboxManager.CheckLocalizableString("###REWARD_MULTIPLE_POWERUP_NEW|3"));
         Assert.Contains("{0,999999}", MailboxManager.CheckLocalizableString("###{0,999999}|wide"));
         Assert.Equal("a b c…", ForeignText.Line("\ta\nb\0c😀😀", 7));
     }
