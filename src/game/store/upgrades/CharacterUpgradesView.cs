@@ -56,10 +56,7 @@ public sealed class CharacterUpgradesView : Component
             seconds += $" <color=#27693A>{Arrow} {LanguageUtils.FormatDecimal(ToSeconds(levels[Level + 1]))}</color>";
         m_icon.Sprite = entry.LoadSprite();
         m_upgradeName.Id = entry.m_title;
-
-        // Only the head start's text says how many he has: the others lie on the road.
-        string stock = LanguageUtils.FormatNumber(PowerUpsInventory.GetPowerUpCount(m_upgradeType, character));
-        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", seconds, stock);
+        m_effect.Content = QVLanguage.Strings.Format(KindId + "_EFFECT", seconds);
         ShowSteps(entry);
         if (m_price is not null)
             UpdatePurchaseButtons(entry, m_price);
