@@ -84,14 +84,24 @@ public class RingBarTest
     }
 
     [Fact]
-    public void The_level_s_explanation_leaves_with_its_page_by_key_too()
+    public void The_level_s_explanation_leaves_with_its_page()
     {
         m_game.Open(MenuEnums.menu_store_power_ups);
         Bar.Trigger_ShowTooltip();
         Assert.True(Bar.showTooltip);
-        m_game.Press(Key.Escape);
+        MenuStack.MoveToPage(MenuEnums.menu_main, false);
         m_game.Step(2);
         Assert.False(Bar.showTooltip);
+    }
+
+    [Fact]
+    public void Escape_closes_the_level_s_explanation_before_it_asks_whether_to_quit()
+    {
+        Bar.Trigger_ShowTooltip();
+        m_game.Press(Key.Escape);
+        Assert.Equal((false, false), (Bar.showTooltip, DialogStack.IsDialogShown));
+        m_game.Press(Key.Escape);
+        Assert.True(DialogStack.IsDialogShown);
     }
 
     [Fact]

@@ -18,8 +18,8 @@ public sealed partial class MenuStack
     static bool IsRunBeingPrepared => MenuTriggers.Instance is { IsPreparing: true } && GameState.GetMode() != GameState.Mode.Game;
 
     bool IsBackKeyBlocked
-        => IsTempDisableBackAction || IsRunBeingPrepared
-            || m_missionsUIBlocker || DialogStack.IsDialogShown || JXXPromoUI_FullScreenPlacement.IsOpen;
+        => IsTempDisableBackAction || IsRunBeingPrepared || m_missionsUIBlocker
+            || DialogStack.IsDialogShown || TopRingBarOverlay.IsTooltipOpen || JXXPromoUI_FullScreenPlacement.IsOpen;
 
     void Event_Missions_BlockUI(bool blockUI) => m_missionsUIBlocker = blockUI;
 

@@ -26,6 +26,9 @@ public sealed partial class TopRingBarOverlay
     /// <summary>Set by whoever has a new level to celebrate. The bar keeps the old level, fills it to its end, and clears this.</summary>
     public bool isLevelingUp;
 
+    /// <summary>The back key then closes it and not the page.</summary>
+    public static bool IsTooltipOpen => Instance is { IsShowing: true, showTooltip: true };
+
     public bool tooltipShowMax => !tooltipShowNormal;
 
     public Vector3 GetXPBarEdge()
@@ -41,11 +44,12 @@ public sealed partial class TopRingBarOverlay
     }
 
     /// <summary>
-    /// At a touch, or when the page is left by key. A touch on its own button is left to that, which would else open it again when let go.
+    /// At a touch, at the back key, or when the page is left by another key. A touch on its own button is left to that, which would
+    /// else open it again when let go.
     /// </summary>
     void CloseTooltip()
     {
-        showTooltip &= !MenuStack.IsMoving;
+        showTooltip &= !MenuStack.IsMoving && !Utils.IsBackKeyReleased;
         if (showTooltip && Input.Touches is [{ How: Touch.Phase.Began } touch, ..] && !m_tooltipButton.Covers(touch.Position))
             showTooltip = false;
     }
