@@ -182,10 +182,10 @@ static class FocusKeys
                     s_reachable.Add(component);
     }
 
-    /// <summary>On a canvas that takes pointers, with nothing of a higher one over it: a dialog's dimmer keeps the keys off the page too.</summary>
+    /// <summary>Switched on, on a canvas that takes pointers, and under nothing of a higher one: a dialog's dimmer keeps the keys off the page too.</summary>
     static bool IsReachable(SceneObject target)
     {
-        if (!target.ActiveInHierarchy || target.Transform is not RectTransform rect || !CanvasGroup.LetsPointersReach(target))
+        if (target.Get<IFocusable>() is not Component { IsRunning: true } || target.Transform is not RectTransform rect || !CanvasGroup.LetsPointersReach(target))
             return false;
         Canvas? own = target.Get<Canvas>(Reach.Parents);
         Vector2 middle = (target.Get<ScrollView>(Reach.Parents)?.Rect ?? rect).OnScreen.Centre;

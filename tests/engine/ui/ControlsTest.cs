@@ -138,6 +138,23 @@ public class ControlsTest
     }
 
     [Fact]
+    public void The_focus_does_not_return_to_a_button_that_was_switched_off_behind_a_dialog()
+    {
+        PageBench bench = Buttons(Box("Tip", "-200 0", "<Button/>") + Box("Main", "0 0", """<Button isMain="true"/>""") + Dimmer);
+        SceneObject dialog = bench.Page.Find("Dialog")!;
+        dialog.Active = false;
+        bench.Step();
+        bench.Strike(Key.Up, Key.Left);
+        dialog.Active = true;
+        bench.Step();
+        bench.Get<Button>("Tip").Enabled = false;
+        dialog.Active = false;
+        bench.Step();
+        bench.Strike(Key.Enter);
+        Assert.Equal(["Main"], m_pressed);
+    }
+
+    [Fact]
     public void An_arrow_that_is_held_down_for_the_runner_does_not_move_the_focus_on_the_page_that_follows()
     {
         PageBench bench = Buttons(Box("A", "0 0", "<Button/>"));
