@@ -11,8 +11,12 @@ sealed class TerrainGrid(TerrainManager.TerrainSetting setting)
     /// <summary>Each cell is drawn as so many squared, or hills would have straight outlines.</summary>
     const int Finer = 2;
 
+    /// <summary>In terraces. A lower islet is bare earth nearly all over, and looks like a slab cut off something.</summary>
+    const float LowestSummit = .7f;
+
     readonly List<Vertex> m_corners = [];
     readonly List<int> m_triangles = [];
+    readonly List<(int X, int Z, float Height)> m_sunk = [];
     float[] m_heights = [];
 
     /// <summary>A change holds from the next <see cref="Raise"/>.</summary>
@@ -34,6 +38,7 @@ sealed class TerrainGrid(TerrainManager.TerrainSetting setting)
                 m_heights[IndexOf(x * Finer, z * Finer)] = Setting.BaseY + Setting.MaxHeight * red * (1 - (mask?[x, z] ?? 0));
             }
         Round();
+        SinkShoals();
     }
 
     /// <summary>Beyond the grid its edge goes on.</summary>
@@ -64,6 +69,45 @@ sealed class TerrainGrid(TerrainManager.TerrainSetting setting)
         for (int z = 1; z < Squares; z += Finer)
             for (int x = 0; x <= Squares; x++)
                 m_heights[IndexOf(x, z)] = Between(HeightAt(x, z - 3), HeightAt(x, z - 1), HeightAt(x, z + 1), HeightAt(x, z + 3));
+    }
+
+    /// <summary>Takes each islet without a proper summit below the water.</summary>
+    void SinkShoals()
+    {
+        float summit = Heights.Sea + LowestSummit * Setting.MaxHeight / Terraces;
+        for (int z = 0; z <= Squares; z++)
+            for (int x = 0; x <= Squares; x++)
+                if (HeightAt(x, z) is var height && height > Heights.Sea && height < summit && height >= HighestBeside(x, z))
+                    SinkAround(x, z, summit);
+    }
+
+    float HighestBeside(int x, int z)
+        => MathF.Max(MathF.Max(HeightAt(x - 1, z), HeightAt(x + 1, z)), MathF.Max(HeightAt(x, z - 1), HeightAt(x, z + 1)));
+
+    /// <summary>Sinks all land that joins this point, or nothing when some of it reaches that height.</summary>
+    void SinkAround(int peakX, int peakZ, float summit)
+    {
+        m_sunk.Clear();
+        bool isShoal = Sink(peakX, peakZ);
+        for (int i = 0; i < m_sunk.Count && isShoal; i++)
+        {
+            (int x, int z, _) = m_sunk[i];
+            isShoal = Sink(x - 1, z) && Sink(x + 1, z) && Sink(x, z - 1) && Sink(x, z + 1);
+        }
+        if (!isShoal)
+            foreach ((int x, int z, float height) in m_sunk)
+                m_heights[IndexOf(x, z)] = height;
+
+        bool Sink(int x, int z)
+        {
+            float height = HeightAt(x, z);
+            if (height > Heights.Sea && height < summit)
+            {
+                m_sunk.Add((x, z, height));
+                m_heights[IndexOf(x, z)] = Setting.BaseY;
+            }
+            return height < summit;
+        }
     }
 
     static float Between(float before, float last, float next, float after) => (9 * (last + next) - before - after) / 16;
