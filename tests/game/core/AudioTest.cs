@@ -57,14 +57,14 @@ public class AudioTest : CoreWorld
     }
 
     [Fact]
-    public void Where_a_flight_leads_into_the_night_its_piece_enters_on_a_bar_line_and_each_goes_on_with_its_next_phrase()
+    public void Where_a_flight_leads_into_the_evening_the_nights_piece_enters_on_a_bar_line_and_each_goes_on_with_its_next_phrase()
     {
         Start(new ProfileOverContent(Files));
         AudioSource[] sources = [.. Assets.Load<SceneObject>("core/audio").Copy().Find("Music")!.GetAll<AudioSource>()];
         EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
         Steps(100);
         EventDispatch.GenerateEvent("OnSpringStart", SpringTV.Type.ChangeZone);
-        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.sunset);
         Steps(70);
         Assert.Equal("music/run-air", Loudest().Clip!.Name);
 
@@ -72,6 +72,7 @@ public class AudioTest : CoreWorld
         Assert.Equal("music/night-air", Loudest().Clip!.Name);
         Assert.InRange(Loudest().Position, 0, .1f);
         EventDispatch.GenerateEvent("OnSpringEnd");
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
         Steps(600);
         Assert.Equal("music/night-jog", Loudest().Clip!.Name);
         EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.sunrise);
@@ -84,11 +85,11 @@ public class AudioTest : CoreWorld
         EventDispatch.GenerateEvent("DisableGameState");
         EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Menu);
         EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.night);
-        Steps(600);
+        Steps(1800);
         EventDispatch.GenerateEvent("StartGameState", GameState.Mode.Game);
         Steps(1);
         Assert.Equal("music/night-jog", Loudest().Clip!.Name);
-        Assert.InRange(Loudest().Position, 12.75f, 12.82f);
+        Assert.InRange(Loudest().Position, 38.35f, 38.42f);
 
         AudioSource Loudest() => sources.MaxBy(source => source.Volume)!;
     }

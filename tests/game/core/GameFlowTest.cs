@@ -180,6 +180,7 @@ public class GameFlowTest
     public void The_boss_has_the_music_until_it_gives_it_back_or_the_run_is_over()
     {
         StartInRun();
+        EventDispatch.GenerateEvent("OnDayNightCycleUpdated", DayNightController.TimeOfDay.sunset);
         EventDispatch.GenerateEvent("BossMusicStart");
         GameState.RequestMode(GameState.Mode.PauseMenu);
         GameState.RequestMode(GameState.Mode.Game);

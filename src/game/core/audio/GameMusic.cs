@@ -1,8 +1,8 @@
 namespace Farlane.Game;
 
 /// <summary>
-/// The music follows the game: menu, run, boss, the end of a run. A run has one piece for the night and one for all other hours. Both gain layers
-/// with speed and thin out in the air, where one takes over from the other.
+/// The music follows the game: menu, run, boss, the end of a run. A run has one piece from sunset to sunrise, and one for the other hours.
+/// Both gain layers with speed and thin out in the air, where one takes over from the other.
 /// </summary>
 public sealed class GameMusic : MonoSingleton<GameMusic>
 {
@@ -52,7 +52,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     {
         base.Wake();
         m_band = m_day = Band(barsInPhrase: 4);
-        m_night = Band(barsInPhrase: 8);
+        m_night = Band(barsInPhrase: 24);
         m_voices = [m_menu = Voice(), m_gameOver = Voice(), m_boss = Voice(), .. m_day.Layers, .. m_night.Layers];
         string[] events =
         [
@@ -102,7 +102,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         Play(Piece.GameOver);
     }
 
-    void Event_OnSpringStart(SpringTV.Type type) => (m_isInAir, m_isBossNear) = (true, type == SpringTV.Type.BossStart);
+    void Event_OnSpringStart(SpringTV.Type type) => (m_isInAir, m_isBossNear) = (true, type is SpringTV.Type.BossStart or SpringTV.Type.BossEnd);
 
     void Event_OnSpringEnd() => m_isInAir = false;
 
@@ -111,6 +111,8 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         if (m_hasBossMusicStarted)
             return;
         m_hasBossMusicStarted = true;
+        // Nearly always it is morning after him.
+        m_isNight = false;
         Play(Piece.Boss);
     }
 
@@ -131,9 +133,9 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     void Event_OnDayNightCycleUpdated(DayNightController.TimeOfDay newTimeOfDay)
     {
-        // A boss is met at night, but has his own music: for the few seconds before and after it, no third piece begins.
+        // A boss is met at night, but has his own music: for the few seconds before it no third piece begins, and the one after it stays.
         if (!m_isBossNear)
-            m_isNight = newTimeOfDay == DayNightController.TimeOfDay.night;
+            m_isNight = newTimeOfDay is DayNightController.TimeOfDay.sunset or DayNightController.TimeOfDay.night;
     }
 
     void Event_3rdPartyActive() => m_isHeld = true;
