@@ -247,8 +247,13 @@ public class BoardsTest
         game.StepUntil(() => int.Parse(Says("Own/Rank")) is > 71 and < 114);
         if (isPressed)
             game.Press(Key.Down);
-        else
-            game.Pass(1);
+        for (int step = 0; step < 60; step++)
+        {
+            game.Step();
+            int[] ranks = [.. Scenes.Find("Own")!.Parent!.Children.Where(row => row.Active).OrderByDescending(row => ((RectTransform)row.Transform).OnScreen.Y)
+                .Select(row => int.Parse(row.Find("Rank")!.Need<Text>().Content))];
+            Assert.Equal(ranks.Distinct().Order(), ranks);
+        }
         Assert.Equal("70", Says("Own/Rank"));
     }
 

@@ -11,6 +11,9 @@ public sealed class ResultsRivals : Component
 {
     const float SecondsOfClimb = .9f;
 
+    /// <summary>So many he passes at the foot of the climb, and as many at its head. More would rush by unread.</summary>
+    const int PassedAtEachEnd = 2;
+
     /// <summary>All but the player, who stands in its gap.</summary>
     [Authored] EndlessList m_list = null!;
     [Authored] LeaderboardEntryItem m_own = null!;
@@ -27,6 +30,7 @@ public sealed class ResultsRivals : Component
     protected override void Wake() => m_list.WhenFilled = (index, row) =>
     {
         row.Need<LeaderboardEntryItem>().SetData(m_others[index]);
+        row.Need<CanvasGroup>().Opacity = 1;
 
         // In front of the new row, too.
         m_own.Object.Place = m_own.Object.Parent!.Children.Count - 1;
@@ -99,19 +103,57 @@ public sealed class ResultsRivals : Component
     IEnumerator Climb(LeaderboardEntry[] before, int from, int to)
     {
         LeaderboardEntry[] left = [.. before.Where(old => !Array.Exists(m_rows, row => row.playerId == old.playerId))];
-        ShowOthers(m_rows.Concat(left), to);
+        LeaderboardEntry[] others = [.. m_rows.Concat(left).Where(row => !row.IsPlayer)];
         string? nextBelow = before.ElementAtOrDefault(from + 1)?.playerId;
-        int start = Array.FindIndex(m_others, row => row.playerId == nextBelow);
+        int start = Array.FindIndex(others, row => row.playerId == nextBelow);
         if (start < 0)
-            start = m_others.Length;
+            start = others.Length;
+
+        // The new rows tell the ranks from after the climb, and whom he has yet to pass is still one better.
+        for (int i = to; i < Math.Min(start, m_rows.Length - 1); i++)
+            others[i] = Moved(others[i], -1);
+        if (start - to > 2 * PassedAtEachEnd)
+        {
+            others = [.. others[..(to + PassedAtEachEnd)], .. others[(start - PassedAtEachEnd)..]];
+            start = to + 2 * PassedAtEachEnd;
+        }
+        ShowOthers(others, start);
         m_own.SetData(m_rows[to]);
+        int below = start;
         return RealTime.Animate(SecondsOfClimb, share =>
         {
-            float way = EaseUtilities.InOutCubic(share);
-            MoveTo(float.Lerp(start, to, way));
-            m_own.ShowRank((int)MathF.Round(float.Lerp(before[from].rank, m_rows[to].rank, way)));
+            float way = EaseUtilities.InOutSinusoidal(share);
+            float place = float.Lerp(start, to, way);
+            for (; below > to && place < below - .5f; below--)
+            {
+                m_others[below - 1] = Moved(m_others[below - 1], 1);
+                m_list.Show(m_others.Length);
+            }
+            MoveTo(place);
+            FadeCutRows();
+
+            // Where some are left out he counts through their ranks.
+            int best = below > 0 ? m_others[below - 1].rank + 1 : 0;
+            int worst = below < m_others.Length ? m_others[below].rank - 1 : before[from].rank;
+            m_own.ShowRank(Math.Max(best, Math.Min(worst, (int)MathF.Round(float.Lerp(before[from].rank, m_rows[to].rank, way)))));
             if (share == 1)
                 ShowRows();
         });
+    }
+
+    static LeaderboardEntry Moved(LeaderboardEntry row, int by) => row.At(row.rank + by, row.score);
+
+    /// <summary>What the player's row or an edge of the window leaves of another one would flicker by as a sliver.</summary>
+    void FadeCutRows()
+    {
+        const float Sliver = .35f, Most = .9f;
+        Area window = ((RectTransform)m_list.Transform).OnScreen, own = ((RectTransform)m_own.Transform).OnScreen;
+        foreach (SceneObject row in m_own.Object.Parent!.Children)
+            if (row != m_own.Object && row.Active)
+            {
+                Area box = ((RectTransform)row.Transform).OnScreen;
+                float seen = (box.Within(window).Height - box.Within(own).Height) / box.Height;
+                row.Need<CanvasGroup>().Opacity = Math.Clamp((seen - Sliver) / (Most - Sliver), 0, 1);
+            }
     }
 }
