@@ -1,12 +1,12 @@
 namespace Farlane.Game;
 
-/// <summary>Stays close behind a crash; at a fall it stays up on the road and follows half-way.</summary>
+/// <summary>Stays close behind a crash; at a fall it stays up on the road and follows part of the way.</summary>
 public sealed class CameraTypeDeath : CameraType
 {
     const float Distance = 5, Rise = .6f;
 
-    // For an upright and for a wide window, which would cut off the splash. Any further back, the camera would recoil at the edge.
-    static readonly Vector2 s_distanceOfFall = new(Distance, 7.8f), s_riseOfFall = new(Rise, .35f);
+    // For an upright and for a wide window, which would else cut off the splash. Keeping further back instead would show the road's end.
+    static readonly Vector2 s_shareOfFall = new(.5f, .1f);
 
     Vector3 initialDeathCamPos, previousDeathCamPos;
     bool m_isFallDeath;
@@ -39,12 +39,11 @@ public sealed class CameraTypeDeath : CameraType
             initialDeathCamPos = previousDeathCamPos = mesh.Position;
         Vector3 level = mesh.Position with { Y = initialDeathCamPos.Y };
         bool isAhead = Vector3.Dot(mesh.Forward, level - previousDeathCamPos) > 0;
-        previousDeathCamPos = isAhead ? (initialDeathCamPos + level) / 2 : level;
+        previousDeathCamPos = isAhead ? Vector3.Lerp(initialDeathCamPos, level, WindowShape.Pick(s_shareOfFall)) : level;
 
         // A crash turns him round: behind him would be beyond the wall.
         LightweightTransform road = Kestro.Tracker?.IdealPosition ?? new LightweightTransform(mesh);
-        var (distance, rise) = m_isFallDeath ? (WindowShape.Pick(s_distanceOfFall), WindowShape.Pick(s_riseOfFall)) : (Distance, Rise);
-        CachedLookAt = previousDeathCamPos + Vector3.Normalize(road.Up * rise - road.Forwards) * distance;
+        CachedLookAt = previousDeathCamPos + Vector3.Normalize(road.Up * Rise - road.Forwards) * Distance;
         Transform.Place(CachedLookAt, road.Orientation);
     }
 }
