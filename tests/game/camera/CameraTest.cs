@@ -30,7 +30,7 @@ public class CameraTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_camera_keeps_its_direction_at_a_death_and_has_the_runner_in_a_wide_picture_from_the_revive_on(bool falls)
+    public void The_camera_keeps_its_direction_at_a_death_and_the_runner_in_a_wide_picture(bool falls)
     {
         (m_game.Window.Width, m_game.Window.Height) = (1280, 720);
         RingStorage.TotalStarRings = 100;
@@ -41,10 +41,7 @@ public class CameraTest
         m_game.StepUntil(() => m_game.Events.Contains("OnKestroDeath"));
         m_game.Step();
         Quaternion direction = Main.Transform.Rotation;
-        if (falls)
-            m_game.Step(40);
-        else
-            AssertInPictureFor(frames: 40);
+        AssertInPictureFor(frames: 40);
         Assert.Equal(direction, Main.Transform.Rotation);
 
         m_game.Press("Revive");
