@@ -78,7 +78,7 @@ sealed class HorizonMaker(Output output, SceneryWriter to, ZoneStyle zone, int v
     }
 
     object?[] Floating(Prop prop, int index) => zone.FloatsFar
-        ? to.Prop(prop, Matrix4x4.CreateRotationY(.2f * index - .2f) * Matrix4x4.CreateTranslation(s_overTheHorizon[index % s_overTheHorizon.Length]), Paint)
+        ? to.Prop(prop, Matrix4x4.CreateRotationY(.2f * index - .2f) * Matrix4x4.CreateTranslation(s_overTheHorizon[index % s_overTheHorizon.Length]), "aurora")
         : to.Prop(prop, Matrix4x4.CreateRotationY(.5f + index) * Matrix4x4.CreateTranslation(s_overTheRoad[index % s_overTheRoad.Length]), Paint, bobs: 1);
 
     /// <summary>Two dance on the summit of a near hill, one waves from another, and two chase each other round its foot.</summary>
