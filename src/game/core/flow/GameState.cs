@@ -130,7 +130,7 @@ public sealed partial class GameState : MonoSingleton<GameState>
     protected override void OnAppQuit()
     {
         if (m_runInProgress)
-            PayForRun();
+            EndWithEarnings();
     }
 
     void Event_PauseGameState(bool paused) => m_paused = paused;
@@ -157,10 +157,10 @@ public sealed partial class GameState : MonoSingleton<GameState>
     void EndLostRun()
     {
         if (IsRunLost)
-            PayForRun();
+            EndWithEarnings();
     }
 
-    void PayForRun()
+    void EndWithEarnings()
     {
         if (TutorialSystem.IsTeaching)
             return;

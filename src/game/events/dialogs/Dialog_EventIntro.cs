@@ -6,7 +6,6 @@ namespace Farlane.Game;
 public sealed class Dialog_EventIntro : EventDialog
 {
     public string m_subtitle => SubtitleText;
-    public string m_count => CountText;
     public string m_collectionSummary => CollectedDisplayText;
     public string m_timer => TimerText;
 

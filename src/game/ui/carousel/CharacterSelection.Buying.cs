@@ -63,7 +63,8 @@ public sealed partial class CharacterSelection
             return;
 
         // Whoever is bought here is chosen, also if the player then looks at others.
-        m_lastCharacterSelectedWhoIsUnlocked = Carousel.FrontCharacter;
+        if (IsSelectedCharacterUnlocked)
+            m_lastCharacterSelectedWhoIsUnlocked = Carousel.FrontCharacter;
         EventDispatch.GenerateEvent("RefreshCarousel");
     }
 }
