@@ -65,6 +65,7 @@ public class LanguageTest : CoreWorld
     [InlineData("Turkish", "kırk şeritli iş", "KIRK ŞERİTLİ İŞ")]
     [InlineData("German", "weiße Straße für {0} m", "WEISSE STRASSE FÜR {0} M")]
     [InlineData("Vietnamese", "lò xo thứ {0}", "LÒ XO THỨ {0}")]
+    [InlineData("Japanese", "{0}m走る", "{0}m走る")]
     public void Capitals_are_those_of_the_language(string language, string text, string capitals)
     {
         Start();

@@ -8,6 +8,9 @@ public static class LanguageUtils
     /// <summary>Room for any number with its separators.</summary>
     public const int LongestNumber = 32;
 
+    const QVLanguageState.Language WithoutCapitals = QVLanguageState.Language.Korean | QVLanguageState.Language.Japanese
+        | QVLanguageState.Language.Chinese_Simplified | QVLanguageState.Language.Chinese_Traditional | QVLanguageState.Language.Thai;
+
     static readonly NumberFormatInfo s_format = new();
 
     static string Separator => QVLanguage.Strings.Find("NUMBER_SEPARATOR") switch
@@ -34,6 +37,9 @@ public static class LanguageUtils
     /// <summary>As the player's language writes them, which the invariant rules do not: İ and I in Turkish, SS for the German ß.</summary>
     public static string Capitals(string text)
     {
+        // Of 500m the m alone would grow.
+        if ((QVLanguage.State.CurrentLanguage & WithoutCapitals) != 0)
+            return text;
         if (QVLanguage.State.CurrentLanguage == QVLanguageState.Language.Turkish)
             text = text.Replace('i', 'İ').Replace('ı', 'I');
         return text.Replace("ß", "SS").ToUpperInvariant();

@@ -93,6 +93,8 @@ public sealed partial class MissionUI_BannerContent : Component
         if (IsSwapping || Mission is not { IsCompleted: true } mission)
             return;
         int experience = mission.m_spec.m_xpAwarded;
+        // The large button of the page may be pressed while the bar still fills.
+        ShowProgress(mission, 1);
         MissionTracker.CollectMissionReward(mission);
         TopRingBarOverlay.Instance.AnimateXPChips(experience, Transform.Position);
         Audio.PlayClip(m_clipMissionComplete, false);
