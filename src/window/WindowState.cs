@@ -4,28 +4,59 @@ using static SDL.SDL3;
 namespace Farlane.Window;
 
 /// <summary>
-/// How the player has the window. The size is the one it goes back to from full screen or from being maximised, in the desktop's own units:
+/// How the player has the window. Size and place are those it goes back to from full screen or from being maximised, in the desktop's own units:
 /// in pixels, a window would grow with each start where the desktop is scaled.
 /// </summary>
 public readonly unsafe record struct WindowState(int Width, int Height, bool IsMaximised = false, bool IsFullscreen = false)
 {
-    /// <summary>What to remember of a window that looks like this: in full screen or maximised, it has the screen's size and not its own.</summary>
+    const int Grasp = 100, HeightOfGrasp = 10;
+
+    /// <summary>Of the upper left corner below the title bar, on the desktop that all screens share. Null where that is not told.</summary>
+    public (int X, int Y)? Place { get; init; }
+
+    /// <summary>Wayland keeps the places of windows to itself.</summary>
+    static bool IsPlaceTold => SDL_GetCurrentVideoDriver() != "wayland";
+
+    /// <summary>What to remember of a window that looks like this: in full screen or maximised, it has the screen's size and place.</summary>
     public WindowState After(WindowState before)
     {
         if (IsFullscreen)
             return before with { IsFullscreen = true };
-        return IsMaximised ? before with { IsMaximised = true, IsFullscreen = false } : this;
+        return IsMaximised ? before with { IsMaximised = true, IsFullscreen = false } : this with { Place = Place ?? before.Place };
     }
 
     internal static WindowState? Of(SDL_Window* window)
     {
-        int width, height;
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
         SDL_WindowFlags now = SDL_GetWindowFlags(window);
         return (now & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0
             ? null
-            : new(width, height, (now & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0, (now & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0);
+            : new(width, height, (now & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0, (now & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0)
+            {
+                Place = IsPlaceTold ? (x, y) : null,
+            };
     }
+
+    /// <summary>The screen, without the desktop's bars, on which the window was left. Null when its title bar would be out of reach.</summary>
+    internal SDL_Rect? FindScreen()
+    {
+        using SDLArray<SDL_DisplayID>? displays = IsPlaceTold ? SDL_GetDisplays() : null;
+        for (int i = 0; i < displays?.Count; i++)
+        {
+            SDL_Rect screen;
+            if (SDL_GetDisplayUsableBounds(displays[i], &screen) && IsWithinReach(screen))
+                return screen;
+        }
+        return null;
+    }
+
+    /// <summary>Enough of the title bar is on the screen to drag the window by it.</summary>
+    internal bool IsWithinReach(SDL_Rect screen)
+        => Place is var (x, y)
+            && Math.Min((long)x + Width, screen.x + screen.w) - Math.Max(x, screen.x) >= Grasp
+            && y >= screen.y + HeightOfGrasp && y <= screen.y + screen.h;
 
     /// <summary>The screen may have become smaller. Not every desktop tells how much room a title bar takes, so some is left then.</summary>
     internal (int Width, int Height) SizeOn(SDL_Rect screen)
@@ -38,7 +69,13 @@ public readonly unsafe record struct WindowState(int Width, int Height, bool IsM
     /// <summary>For a window that has opened in its size.</summary>
     internal void Restore(SDL_Window* window)
     {
-        KeepOnScreen(window);
+        if (Place is var (x, y) && FindScreen() is not null)
+        {
+            SDL_SetWindowPosition(window, x, y);
+            SDL_SyncWindow(window);
+        }
+        else
+            KeepOnScreen(window);
         // Asked for one after the other, each goes back to the one before.
         if (IsMaximised)
             SDL_MaximizeWindow(window);

@@ -40,7 +40,28 @@ public class WindowStateTest
         m_files.WriteText(File, "2400x1300");
         Assert.Equal((1152, 648), new WindowMemory(m_files).Last!.Value.SizeOn(new SDL_Rect { w = 1280, h = 720 }));
         Assert.Equal(new WindowState(2400, 1300), Play(new(1152, 648), new WindowState(1152, 648)));
+        Assert.Equal(new WindowState(2400, 1300) { Place = (90, 50) }, Play(new(1152, 648), new WindowState(1152, 648) { Place = (90, 50) }));
     }
+
+    [Fact]
+    public void The_place_outlasts_full_screen_and_a_desktop_that_tells_none()
+    {
+        WindowState aside = new(608, 972) { Place = (-1200, 60) };
+        Assert.Equal(aside with { IsFullscreen = true }, Play(s_first, aside, new WindowState(1920, 1080, IsFullscreen: true) { Place = (-1920, 0) }));
+        Assert.Equal(aside with { Width = 700 }, Play(s_first, new WindowState(700, 972)));
+    }
+
+    [Theory]
+    [InlineData(600, 60, true)]
+    [InlineData(-200, 60, true)] // Hangs over the left edge.
+    [InlineData(600, 1040, true)] // Only its title bar shows.
+    [InlineData(600, 5, false)] // Only its title bar does not.
+    [InlineData(600, 1100, false)]
+    [InlineData(-590, 60, false)]
+    [InlineData(1900, 60, false)]
+    [InlineData(int.MaxValue, int.MinValue, false)]
+    public void A_window_goes_back_to_its_place_when_its_title_bar_can_be_reached_there(int x, int y, bool isWithinReach)
+        => Assert.Equal(isWithinReach, (s_first with { Place = (x, y) }).IsWithinReach(new SDL_Rect { w = 1920, h = 1040 }));
 
     [Theory]
     [InlineData("")]
