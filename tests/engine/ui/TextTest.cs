@@ -17,6 +17,7 @@ public class TextTest
     [InlineData("おめでとうございます", 6, "5 5")]
     [InlineData("ah oui !", 6, "2 4")]
     [InlineData("x 1,284,300", 9, "1 9")]
+    [InlineData("x 1 284 300", 9, "1 7")]
     public void Lines_break_where_their_language_allows(string content, int charactersInALine, string lengths)
     {
         PageBench bench = Label(content, $"{charactersInALine * 24} 600");

@@ -34,8 +34,9 @@ static class LineBreaks
         return last == 'を' || !IsHiragana(next) && !isInVerb && !isPolite;
     }
 
-    /// <summary>French sets a space before these, which must not leave them alone on a line.</summary>
-    internal static bool ClingsAcrossSpace(char after) => after is '!' or '?' or ':' or ';' or '%' or '»';
+    /// <summary>French sets a space before these signs, which must not leave them alone on a line, and some languages into 1 284 300.</summary>
+    internal static bool ClingsAcrossSpace(char before, char after)
+        => after is '!' or '?' or ':' or ';' or '%' or '»' || (char.IsAsciiDigit(before) && char.IsAsciiDigit(after));
 
     /// <summary>Chinese has the same signs, but no hiragana.</summary>
     internal static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange(FirstHiragana, LastHiragana);

@@ -65,7 +65,7 @@ sealed class Paragraph
             else if (IsBlank(text[0]))
             {
                 gap += text[0] is ' ' or '\t' ? Words.Of(" ", font).Width : 0;
-                joint = joint == Joint.Firm && !(text.Length > 1 && LineBreaks.ClingsAcrossSpace(text[1])) ? Joint.MayBreak : joint;
+                joint = joint == Joint.Firm && !(text.Length > 1 && LineBreaks.ClingsAcrossSpace(last, text[1])) ? Joint.MayBreak : joint;
             }
             else
             {
