@@ -135,6 +135,8 @@ sealed class Director(Session session)
                 m_usesKeys = words[1] == "keys";
                 break;
             case ["wheel", var steps]: hands.Happen(new WindowEvent.WheelTurned((float)Number(steps))); break;
+            case ["keydown", var key]: hands.Happen(new WindowEvent.KeyDown(Enum.Parse<Key>(key))); break;
+            case ["keyup", var key]: hands.Happen(new WindowEvent.KeyUp(Enum.Parse<Key>(key))); break;
             case ["key", var key]: hands.Press(Enum.Parse<Key>(key)); break;
             case ["type", var text]: hands.Type(text); break;
             case ["minimise" or "restore"]: hands.Happen(new WindowEvent.Paused(words[0] == "minimise")); break;
