@@ -244,12 +244,19 @@ public class MissionTest
     }
 
     [Fact]
-    public void A_reward_that_was_left_behind_comes_before_the_next_results()
+    public void A_reward_that_was_left_behind_comes_before_the_next_results_but_not_again_when_it_is_left_there_too()
     {
         BootedGame game = WithRewardWaiting();
         StartRun(game);
         GameState.RequestGameOver(bAllowRespawn: false);
         game.WaitFor(MenuEnums.menu_post_run_missions);
+        game.Pass(1);
+        game.Press(Key.Escape);
+        game.Press("Again");
+        game.WaitForRun();
+        GameState.RequestGameOver(bAllowRespawn: false);
+        game.StepUntil(() => RunPages.Shows(MenuEnums.menu_game_over) || RunPages.Shows(MenuEnums.menu_post_run_missions));
+        Assert.True(RunPages.Shows(MenuEnums.menu_game_over));
     }
 
     [Fact]

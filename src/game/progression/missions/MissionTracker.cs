@@ -31,7 +31,6 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
     bool m_ready;
     bool m_trackMissions = true;
     bool m_inGame;
-    bool m_didRewardWait;
     int m_completedMissionCount;
     long m_lastSkipTime;
     int m_rewardReminderShownCount;
@@ -39,8 +38,12 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
 
     public static IReadOnlyList<ActiveMission> CurrentActiveMission => IsReady ? Instance.m_activeMissions : [];
 
-    /// <summary>It waited already when this run began. Not only when all are done: some never are without a visit to the upgrades.</summary>
-    public static bool IsRewardLeftBehind => Instance.m_didRewardWait && IsAnyMissionComplete();
+    /// <summary>
+    /// It waited already when this run began. Only after the first such run: whoever leaves it there too has seen it. Not only when all are
+    /// done: some never are without a visit to the upgrades.
+    /// </summary>
+    public static bool IsRewardLeftBehind
+        => CurrentActiveMission.Any(mission => mission.IsCompleted && mission.m_runTimeData.m_completedOnRunCount == Runs - 1);
 
     /// <summary>Hours from one skip to the next.</summary>
     public static int SkipCooldown => Instance.m_missionSkipCooldown;
@@ -284,7 +287,6 @@ public sealed partial class MissionTracker : MonoSingleton<MissionTracker>
         // In the lessons too: the check leaves them out, and counts the road behind them.
         m_trackMissions = true;
         m_inGame = true;
-        m_didRewardWait = IsAnyMissionComplete();
     }
 
     void Event_OnGameFinished() => EndRun();
