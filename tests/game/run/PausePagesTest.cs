@@ -22,6 +22,31 @@ public class PausePagesTest
         Assert.Equal((GameState.Mode.Game, 1), (GameState.GetMode(), game.Count("OnGameResume")));
     }
 
+    [Theory]
+    [InlineData(2.5, 4, Track.Lane.Left)]
+    [InlineData(2.5, 2.8, Track.Lane.Middle)]
+    [InlineData(-.5, 4, Track.Lane.Middle)]
+    public void A_key_that_comes_down_in_the_count_down_and_is_still_held_at_its_end_makes_one_move(double down, double up, Track.Lane lane)
+    {
+        var game = BootedGame.InRun();
+        game.StepUntil(() => game.Count("OnNewGameHudShown") > 0);
+        game.Pass(.5);
+        game.Press(Key.Escape);
+        game.Pass(1);
+        if (down < 0)
+            game.Happen(new WindowEvent.KeyDown(Key.Left));
+        game.Press("Resume");
+        if (down > 0)
+        {
+            game.Pass(down);
+            game.Happen(new WindowEvent.KeyDown(Key.Left));
+        }
+        game.Pass(up - Math.Max(down, 0));
+        game.Happen(new WindowEvent.KeyUp(Key.Left));
+        game.Pass(.5);
+        Assert.Equal((GameState.Mode.Game, lane), (GameState.GetMode(), Kestro.Tracker!.getLane()));
+    }
+
     [Fact]
     public void A_minimised_window_holds_the_run_and_every_return_counts_from_three()
     {

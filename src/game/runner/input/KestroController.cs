@@ -9,6 +9,9 @@ public sealed class KestroController : Component
     readonly SimpleGestureMonitor m_simpleGestureMonitor = new();
 
     Command m_commands;
+
+    // By keys that have come down in a count-down and are still held.
+    Command m_awaited;
     bool m_jumpPermitted = true;
     bool m_rollPermitted = true;
     bool m_strafeLeftPermitted = true;
@@ -37,6 +40,9 @@ public sealed class KestroController : Component
     public void DisableControls() => Enabled = false;
 
     public void resetControls() => m_commands = Command.None;
+
+    /// <summary>For each frame of a count-down: a key that comes down meanwhile, and is still held when the run goes on, makes its move then.</summary>
+    public void AwaitMoves() => m_awaited = (m_awaited | ReadMoves(Input.IsPressed)) & ReadMoves(Input.IsHeld);
 
     public void allowJump() => m_jumpPermitted = true;
 
@@ -77,7 +83,7 @@ public sealed class KestroController : Component
 
     protected override void Step()
     {
-        Note(ReadKeys(), TutorialSystem.ControlType.Keyboard);
+        Note(ReadMoves(Input.IsPressed) | ReadTap(), TutorialSystem.ControlType.Keyboard);
         Note(ReadGestures(), DetectClickOrTap.PlayerPressedPlayWithMouse ? TutorialSystem.ControlType.Mouse : TutorialSystem.ControlType.TouchOrUnknown);
 
         bool hasStrafed = Move();
@@ -92,12 +98,13 @@ public sealed class KestroController : Component
 
     protected override void OnDestroyed() => EventDispatch.UnregisterAllInterest(this);
 
-    static Command ReadKeys() =>
-        If(Input.IsPressed(Key.Left) || Input.IsPressed(Key.A), Command.Left)
-        | If(Input.IsPressed(Key.Right) || Input.IsPressed(Key.D), Command.Right)
-        | If(Input.IsPressed(Key.Down) || Input.IsPressed(Key.S), Command.Roll)
-        | If(Input.IsPressed(Key.Up) || Input.IsPressed(Key.W), Command.Jump)
-        | If(Input.IsPressed(Key.Space) || Input.IsPressed(Key.RightControl), Command.FakeTap);
+    static Command ReadMoves(Func<Key, bool> isGiven) =>
+        If(isGiven(Key.Left) || isGiven(Key.A), Command.Left)
+        | If(isGiven(Key.Right) || isGiven(Key.D), Command.Right)
+        | If(isGiven(Key.Down) || isGiven(Key.S), Command.Roll)
+        | If(isGiven(Key.Up) || isGiven(Key.W), Command.Jump);
+
+    static Command ReadTap() => If(Input.IsPressed(Key.Space) || Input.IsPressed(Key.RightControl), Command.FakeTap);
 
     static Command If(bool isGiven, Command command) => isGiven ? command : Command.None;
 
@@ -111,6 +118,8 @@ public sealed class KestroController : Component
     {
         m_simpleGestureMonitor.reset();
         resetControls();
+        m_commands |= m_awaited;
+        m_awaited = Command.None;
         m_bSkorrinInputAllowed = false;
     }
 

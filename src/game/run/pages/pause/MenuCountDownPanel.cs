@@ -28,6 +28,12 @@ public sealed class MenuCountDownPanel : MenuRoot
         StartRoutine(CountDown());
     }
 
+    protected override void Step()
+    {
+        if (IsShowing && !DialogStack.IsDialogShown)
+            Kestro.Controller?.AwaitMoves();
+    }
+
     public override void Hide()
     {
         StopRoutines();
