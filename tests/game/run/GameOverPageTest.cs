@@ -58,6 +58,21 @@ public class GameOverPageTest
     }
 
     [Fact]
+    public void Escape_closes_the_level_s_explanation_before_it_leaves_the_results()
+    {
+        var game = BootedGame.InRun();
+        game.DieForGood();
+        game.StepUntil(() => Button("Again") is not null);
+        game.Pass(1);
+        TopRingBarOverlay.Instance.Trigger_ShowTooltip();
+        game.Press(Key.Escape);
+        game.Pass(.5);
+        Assert.Equal((false, true), (TopRingBarOverlay.IsTooltipOpen, Shows(MenuEnums.menu_game_over)));
+        game.Press(Key.Escape);
+        game.WaitFor(MenuEnums.menu_main);
+    }
+
+    [Fact]
     public void Results_speak_the_language_that_was_chosen_from_them()
     {
         var game = BootedGame.InRun();

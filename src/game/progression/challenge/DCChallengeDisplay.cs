@@ -53,8 +53,18 @@ public sealed class DCChallengeDisplay : MenuRoot
         TallScreenBanner.Hide();
     }
 
-    /// <summary>After a fall, the way back would lead into the run.</summary>
-    public override bool IsBackButtonAllowed() => m_showMenuFlowButtons;
+    /// <summary>After a fall, the way back would lead into the run, and the key leads on.</summary>
+    public override bool IsBackButtonAllowed()
+    {
+        if (m_showGameFlowButtons)
+        {
+            // Else the prize's dialog would take the same stroke for its answer.
+            Input.Use(Key.Escape);
+            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Positive);
+            Trigger_NextButtonPressed();
+        }
+        return m_showMenuFlowButtons;
+    }
 
     /// <summary>Pressed before the prize has come, it brings the prize.</summary>
     public void Trigger_NextButtonPressed()
@@ -79,13 +89,6 @@ public sealed class DCChallengeDisplay : MenuRoot
         if (DCs.GetCurrentDayNumber() != shownDay)
             GameAnalytics.Instance.newDailyChallengeResetEvent(shownDay);
         RefreshCurrentDailyChallenge();
-        if (m_showGameFlowButtons && Utils.IsBackKeyReleased && !DialogStack.IsDialogShown)
-        {
-            // Else the prize's dialog would take the same stroke for its answer.
-            Input.Use(Key.Escape);
-            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Positive);
-            Trigger_NextButtonPressed();
-        }
     }
 
     void RefreshCurrentDailyChallenge()

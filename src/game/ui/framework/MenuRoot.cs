@@ -22,6 +22,7 @@ public class MenuRoot : UGUIRoot
             MenuSceneRegistrar.RegisterAvailableMenu(m_enumID, this);
     }
 
+    /// <summary>Asked when the back key is struck. A page that answers it in its own way does so here, and says no.</summary>
     public virtual bool IsBackButtonAllowed() => true;
 
     public override void Close() => MenuStack.MoveToPage(MenuEnums.none, false);

@@ -78,11 +78,6 @@ public sealed partial class GameOverScreen : MenuRoot
 
         // The live event may end while the page is open.
         m_showEventTicket &= Tickets.IsTicketedEventActive;
-        if (!m_enableMenuButtons || !Utils.IsBackKeyReleased || DialogStack.IsDialogShown)
-            return;
-        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
-        MenuTriggers.Instance.Trigger_QuitGame();
-        EndFlow();
     }
 
     public override void Hide()
@@ -95,7 +90,16 @@ public sealed partial class GameOverScreen : MenuRoot
         JXBannerAdManager.CloseBannerAd(isLarge: false);
     }
 
-    public override bool IsBackButtonAllowed() => false;
+    public override bool IsBackButtonAllowed()
+    {
+        if (m_enableMenuButtons)
+        {
+            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
+            MenuTriggers.Instance.Trigger_QuitGame();
+            EndFlow();
+        }
+        return false;
+    }
 
     public void Trigger_RequestStartGame()
     {
