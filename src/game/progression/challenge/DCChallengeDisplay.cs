@@ -36,6 +36,7 @@ public sealed class DCChallengeDisplay : MenuRoot
     {
         m_showGameFlowButtons = MenuStack.IsForcedPagedInsteadOfDefault;
         m_showMenuFlowButtons = !m_showGameFlowButtons;
+        Need<TimeToRead>().Enabled = m_showGameFlowButtons;
         RefreshCurrentDailyChallenge();
         base.Show(parameters);
         if (DCs.IsPrizeOwed)

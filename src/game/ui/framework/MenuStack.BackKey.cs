@@ -27,8 +27,14 @@ public sealed partial class MenuStack
     {
         if (Top is not null && m_framesAfterTransition < FramesBeforeBackKey && ++m_framesAfterTransition < FramesBeforeBackKey)
             return;
+        bool isEarly = IsBackKeyEarly();
         if (!Utils.IsBackKeyReleased || IsBackKeyBlocked)
             return;
+        if (isEarly)
+        {
+            PlaySound(QVAudioTypes.Disabled);
+            return;
+        }
         switch (GameState.GetMode())
         {
             case GameState.Mode.Game:
@@ -43,6 +49,18 @@ public sealed partial class MenuStack
                 BackInMenu();
                 break;
         }
+    }
+
+    /// <summary>
+    /// Where the key decides about a run, a stroke in a row, or one that began before the page came, was made for what stood there before.
+    /// Each begins the wait anew: whoever rests for half a second and strikes once is heard.
+    /// </summary>
+    bool IsBackKeyEarly()
+    {
+        if (!Input.IsChorded(Key.Escape) || Top?.Get<TimeToRead>() is not { IsOver: false } wait)
+            return false;
+        wait.Begin();
+        return true;
     }
 
     void BackInPauseMenu()

@@ -171,6 +171,7 @@ public sealed partial class MenuStack : MonoSingleton<MenuStack>, IPreloader
         m_shownPage = page;
         FadeIn(page, start);
         page.Show(null);
+        page.Get<TimeToRead>()?.Begin();
         if (page.IsHidden || IsForcedPagedInsteadOfDefault && page.EnumIdentifier == MenuEnums.menu_daily_rewards)
             return;
         foreach (string identifier in page.OverlaysEnabled)

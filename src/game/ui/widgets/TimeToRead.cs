@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// On every button that costs or decides something. The button answers only once it has stood still for half a second: a press that comes
-/// sooner was made for what stood there before.
+/// sooner was made for what stood there before. On a page it says the same of Escape.
 /// </summary>
 public sealed class TimeToRead : PageComponent
 {

@@ -188,6 +188,7 @@ public sealed partial class GameOverScreen : MenuRoot
         Fade(to: 0);
         m_enableMenuButtons = true;
         m_showMenuButtonsSpacer = false;
+        Need<TimeToRead>().Begin();
     }
 
     void Fade(float to)

@@ -71,8 +71,6 @@ public sealed partial class MenuReviveScreen : MenuRoot
         // A dialog or a video takes the banner away.
         m_showingAd &= JXBannerAdManager.IsShowingAdvert();
         ShowPayment();
-        if (IsWaitingForAnswer && Utils.IsBackKeyReleased)
-            m_endRun.Submit();
     }
 
     public override void Hide()
@@ -82,7 +80,12 @@ public sealed partial class MenuReviveScreen : MenuRoot
         JXBannerAdManager.CloseBannerAd(isLarge: true);
     }
 
-    public override bool IsBackButtonAllowed() => false;
+    public override bool IsBackButtonAllowed()
+    {
+        if (IsWaitingForAnswer)
+            m_endRun.Submit();
+        return false;
+    }
 
     public void ShowScreenContent()
     {

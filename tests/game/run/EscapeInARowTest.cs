@@ -1,0 +1,48 @@
+using static Farlane.Tests.RunPages;
+
+namespace Farlane.Tests;
+
+public class EscapeInARowTest
+{
+    [Theory]
+    [InlineData(MenuEnums.menu_pause)]
+    [InlineData(MenuEnums.menu_revive_continue)]
+    [InlineData(MenuEnums.menu_daily_challenge)]
+    [InlineData(MenuEnums.menu_post_run_missions)]
+    [InlineData(MenuEnums.menu_game_over)]
+    public void Escape_in_a_row_decides_nothing_about_a_run_but_one_stroke_after_a_rest_does(MenuEnums page)
+    {
+        BootedGame game = OnTheWayTo(page);
+        for (int stroke = 0; stroke < 12; stroke++)
+        {
+            game.Pass(.3);
+            game.Press(Key.Escape);
+        }
+        Assert.True(Shows(page));
+
+        game.Pass(.6);
+        game.Press(Key.Escape);
+        game.StepUntil(() => !Shows(page), seconds: 1);
+    }
+
+    /// <summary>In a run that has just been paused or lost.</summary>
+    static BootedGame OnTheWayTo(MenuEnums page)
+    {
+        BootedGame game = DailyPlayer.Begin();
+        if (page == MenuEnums.menu_post_run_missions)
+            MissionTracker.CompleteMission(MissionTracker.GetActiveMission(0)!, purchased: false);
+        MenuTriggers.Instance.Trigger_StartGame();
+        game.WaitForRun();
+        if (page == MenuEnums.menu_pause)
+        {
+            game.Press(Key.Escape);
+            return game;
+        }
+        if (page == MenuEnums.menu_daily_challenge)
+            DailyPlayer.FindAllPieces();
+        GameState.RequestGameOver(bAllowRespawn: page is MenuEnums.menu_revive_continue or MenuEnums.menu_daily_challenge);
+        if (page == MenuEnums.menu_daily_challenge)
+            game.Press("End run");
+        return game;
+    }
+}
