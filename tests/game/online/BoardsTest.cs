@@ -33,7 +33,7 @@ public class BoardsTest
         Manager.GetLeaderboardsInfo();
         game.Pass(1);
         UserMessageData prize = Assert.Single(Prizes);
-        Assert.StartsWith("Place 84 ", MailboxManager.CheckLocalizableString(prize.content));
+        Assert.StartsWith("Number 84 ", MailboxManager.CheckLocalizableString(prize.content));
         Assert.Equal([("Wumcash", 2), ("Wumcoin", 500)], prize.gifts.Select(gift => (gift.item, gift.quantity)));
 
         game.Restart();
