@@ -74,8 +74,7 @@ public readonly unsafe record struct WindowState(int Width, int Height, bool IsM
             SDL_SetWindowPosition(window, x, y);
             SDL_SyncWindow(window);
         }
-        else
-            KeepOnScreen(window);
+        KeepOnScreen(window);
         // Asked for one after the other, each goes back to the one before.
         if (IsMaximised)
             SDL_MaximizeWindow(window);
@@ -84,17 +83,20 @@ public readonly unsafe record struct WindowState(int Width, int Height, bool IsM
         SDL_SyncWindow(window);
     }
 
-    /// <summary>Windows puts a title bar above the screen when there is too little room for it.</summary>
+    /// <summary>
+    /// Windows puts a title bar above the screen when there is too little room for it, and this screen may be smaller than the one before.
+    /// </summary>
     static void KeepOnScreen(SDL_Window* window)
     {
-        int x, y, width, height, top, left, bottom, right;
+        int x, y, width, height, top;
         SDL_Rect screen;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen) || !SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen) || !SDL_GetWindowBordersSize(window, &top, null, null, null))
             return;
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
-        (int Start, int Length) across = Fit(x, width, screen.x + left, screen.x + screen.w - right);
-        (int Start, int Length) up = Fit(y, height, screen.y + top, screen.y + screen.h - bottom);
+        // The other borders are invisible on Windows, where a window in half a screen has them outside.
+        (int Start, int Length) across = Fit(x, width, screen.x, screen.x + screen.w);
+        (int Start, int Length) up = Fit(y, height, screen.y + top, screen.y + screen.h);
         if ((across.Length, up.Length) != (width, height))
             SDL_SetWindowSize(window, across.Length, up.Length);
         if ((across.Start, up.Start) != (x, y))
