@@ -9,13 +9,14 @@ static class ContrastFlaws
     /// <summary>Where the pages let more of the world through, it may be anything.</summary>
     const float MostOfTheWorld = .3f;
 
-    /// <param name="ink">In drawing order.</param>
-    public static IEnumerable<(Ink Text, string Flaw)> Find(List<Ink> ink)
+    public static IEnumerable<(Ink Text, string Flaw)> Find(Screenful screen)
     {
+        // A card that grows is still the ground of the letters in its middle, which hardly move.
+        List<Ink> ink = screen.Ink;
         foreach ((int index, Ink text) in ink.Index())
         {
             // What fades in or out is pale for a moment.
-            if (text is not { Graphic: Text { Rim.A: 0 }, Tint.A: 1 })
+            if (text is not { Graphic: Text { Rim.A: 0 }, Tint.A: 1 } || !screen.Rests(text.Graphic))
                 continue;
             float[] contrasts = [.. text.Samples().Select(pixel => ContrastWith(text.Tint, ink, index, pixel)).OfType<float>().Order()];
             if (contrasts.Length > 0 && contrasts[contrasts.Length / 2] < LeastContrast)

@@ -76,7 +76,7 @@ sealed partial class Proofreader : IPassenger
         List<Ink> resting = screen.Ink.FindAll(ink => screen.Rests(ink.Graphic));
         foreach ((Ink below, Ink above, string flaw) in OverlapFlaws.Find(resting))
             Note(below.Graphic, flaw, above.Box);
-        foreach ((Ink text, string flaw) in ContrastFlaws.Find(resting))
+        foreach ((Ink text, string flaw) in ContrastFlaws.Find(screen))
             Note(text.Graphic, flaw);
         foreach ((Ink text, Ink panel) in OverlapFlaws.FindTight(resting))
             Note(text.Graphic, $"touches {panel.Graphic.Object}", panel.Box);
