@@ -2,7 +2,7 @@ namespace Farlane.Game;
 
 /// <summary>
 /// The music follows the game: menu, run, boss, the end of a run. A run has one piece from sunset to sunrise, and one for the other hours.
-/// Both gain layers with speed and thin out in the air, where one takes over from the other. Each stretch of road begins with few players.
+/// Both gain layers with speed and thin out in the air, where one takes over from the other.
 /// </summary>
 public sealed class GameMusic : MonoSingleton<GameMusic>
 {
@@ -31,10 +31,6 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
     RunBand m_day = null!, m_night = null!, m_band = null!;
     MusicVoice[] m_voices = [];
     float m_layerSeconds, m_pace;
-
-    /// <summary>Layers that have joined in since the last flight, besides the first one.</summary>
-    int m_joined;
-
     bool m_isInAir, m_isNight, m_isBossNear, m_hasBossMusicStarted, m_isHeld;
 
     public enum Piece
@@ -146,11 +142,7 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
 
     void Event_3rdPartyInactive() => m_isHeld = false;
 
-    void LeaveRun()
-    {
-        m_isInAir = m_isBossNear = m_hasBossMusicStarted = false;
-        m_joined = 0;
-    }
+    void LeaveRun() => m_isInAir = m_isBossNear = m_hasBossMusicStarted = false;
 
     /// <summary>What has faded out stands still, and everything does under an advert or while the window is minimised.</summary>
     void Rest()
@@ -208,15 +200,16 @@ public sealed class GameMusic : MonoSingleton<GameMusic>
         // A roll's surge is over before a bar is: the layers would only swell up and down at random.
         if (Kestro.Tracker is not { IsRolling: true })
             m_pace = Kestro.Tracker?.Speed ?? 0;
-        m_joined = m_isInAir ? 0 : m_joined + (m_band.HasUpbeat ? 1 : 0);
         // The airy layer is also what is left of the band when he falls: the drums come back with him.
         bool isHushed = IsHushed, isAiry = m_isInAir || isHushed;
         if (isAiry && !enters)
             m_layerSeconds = SpringSeconds;
         m_band.Air.FadeTo(isHushed ? HushedLevel : isAiry ? 1 : 0, m_layerSeconds);
         m_band.Jog.FadeTo(isAiry ? 0 : 1, m_layerSeconds);
-        m_band.Run.FadeTo(!isAiry && m_joined >= 1 && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
-        m_band.Sprint.FadeTo(!isAiry && m_joined >= 2 && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
+        m_band.Run.FadeTo(!isAiry && m_pace >= m_runSpeed ? 1 : 0, m_layerSeconds);
+        // The last layer joins on a bar line: after a flight the others have a moment to themselves.
+        bool maySprint = m_band.HasNewBar || !m_band.Sprint.IsSilent;
+        m_band.Sprint.FadeTo(!isAiry && maySprint && m_pace >= m_sprintSpeed ? 1 : 0, m_layerSeconds);
         if (!isAiry && m_band.Jog.Level >= 1)
             m_layerSeconds = RunBand.BarSeconds;
     }

@@ -24,9 +24,6 @@ sealed class RunBand(MusicVoice jog, MusicVoice run, MusicVoice sprint, MusicVoi
     /// <summary>Whether a bar begins in this frame.</summary>
     public bool HasNewBar { get; private set; }
 
-    /// <summary>Whether the last bar of four begins in this frame: it leads into the next four, and whoever fades in over it is there on their first beat.</summary>
-    public bool HasUpbeat => HasNewBar && m_bar % 4 == 3;
-
     public float SecondsToBar => BarSeconds - Ahead % BarSeconds;
 
     public bool HasBegun => jog.IsPlaying;
