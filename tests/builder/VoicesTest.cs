@@ -32,6 +32,20 @@ public sealed class VoicesTest : IDisposable
         Assert.InRange(Loudest(call, 0.175f, 0.2f), 0.05f * vowel, vowel);
     }
 
+    [Fact]
+    public void A_room_is_heard_from_both_sides_but_not_by_one_loudspeaker_and_a_voice_stays_in_the_middle()
+    {
+        const string Chime = "sound chime length=0.4 room=0.3,0.1";
+        Clip[] clips = Make($"cast cheeky pim note=A4\n{Chime}\n  sine A4,D5 decay=0.3\n{Chime} cast=cheeky\n  sine A4,D5 decay=0.3");
+        (float[][] ears, float[] voice) = (clips[0].Channels, Assert.Single(clips[1].Channels));
+
+        float[] sum = [.. ears[0].Zip(ears[1], (left, right) => (left + right) / 2)];
+        float softer = sum.Max() / voice.Max();
+        Assert.InRange(softer, 0.95f, 1);
+        Assert.All(sum.Zip(voice), sample => Assert.Equal(sample.First, sample.Second * softer, 1e-3f));
+        Assert.Contains(ears[0].Zip(ears[1]), sample => Math.Abs(sample.First - sample.Second) > 0.1f * sum.Max());
+    }
+
     [Theory]
     [InlineData("cast jolly pim note=A4\n" + Calls, 1)]
     [InlineData("sound up length=0.3\n  voice A3 say=quack", 2)]

@@ -1,6 +1,6 @@
 namespace Farlane.Synth;
 
-/// <summary>A finished piece of sound: one channel for effects, two for music.</summary>
+/// <summary>A finished piece of sound. Music has two channels, and so has an effect in a room.</summary>
 public sealed record Clip(string Name, string Group, float[][] Channels)
 {
     public const int Rate = 44100;
