@@ -42,6 +42,27 @@ public class MixerTest
     }
 
     [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_sound_at_the_side_is_whole_in_either_ear_and_as_loud_as_ever_from_one_loudspeaker(float side)
+    {
+        (m_source.Clip, m_source.Volume) = (Assets.Load<AudioClip>("m_hopAudioClip"), .5f);
+        Vector2[] middle = HearFrom(0), beside = HearFrom(side);
+
+        Assert.All(middle.Zip(beside), heard => Assert.Equal(heard.First.X + heard.First.Y, heard.Second.X + heard.Second.Y, 1e-4f));
+        float decibels = 10 * MathF.Log10(beside.Sum(sample => sample.Y * sample.Y) / beside.Sum(sample => sample.X * sample.X));
+        Assert.InRange(decibels * side, 2, 5);
+
+        Vector2[] HearFrom(float place)
+        {
+            m_source.Side = place;
+            m_source.Play();
+            Loop.Step();
+            return Hear(8192);
+        }
+    }
+
+    [Theory]
     [InlineData("music/run-jog", 6_773_760)]
     [InlineData("music/boss-ombrik", 3_528_000)]
     public void Music_runs_from_its_last_sample_into_its_first(string piece, int samples)

@@ -8,10 +8,16 @@ sealed class Channel
     /// <summary>The sound card lags behind the game: a sound that is this near to its end when the game drops it is let finish.</summary>
     const float Grace = .1f;
 
+    /// <summary>
+    /// What one ear gains at the side, as a share, the other one loses: 4.4 dB between them. So either alone still hears everything, and
+    /// one loudspeaker as much as ever.
+    /// </summary>
+    const float Widest = .25f;
+
     readonly ISamples m_samples;
     Voice m_voice;
-    Vector2 m_before, m_after;
-    float m_between = 2, m_volume;
+    Vector2 m_before, m_after, m_volume;
+    float m_between = 2;
     long m_played;
     bool m_isDropped, m_isExhausted;
 
@@ -22,14 +28,14 @@ sealed class Channel
         // Nothing may be missing from a sound that has only just begun, however late the mixer hears of it.
         if (voice.Position < Grace)
         {
-            m_volume = voice.Volume;
+            m_volume = VolumeOf(voice);
             return;
         }
         for (long first = (long)(voice.Position * voice.Clip.Rate); m_played < first; m_played++)
             m_samples.TryRead(out _);
     }
 
-    public bool IsOver => m_isDropped && (m_isExhausted || m_volume == 0);
+    public bool IsOver => m_isDropped && (m_isExhausted || m_volume == Vector2.Zero);
 
     bool IsAboutToEnd => !m_voice.Loops && m_voice.Clip.Length - (float)m_played / m_voice.Clip.Rate < Grace * m_voice.Pitch;
 
@@ -42,8 +48,9 @@ sealed class Channel
     /// <summary>The volume glides over the block, so that no change clicks.</summary>
     public void AddTo(Span<Vector2> block)
     {
-        float wanted = m_isDropped && !IsAboutToEnd ? 0 : m_voice.Volume;
-        float glide = (wanted - m_volume) / block.Length, pace = Math.Max(0, m_voice.Pitch) * m_voice.Clip.Rate / Mixer.Rate;
+        Vector2 wanted = m_isDropped && !IsAboutToEnd ? Vector2.Zero : VolumeOf(m_voice);
+        Vector2 glide = (wanted - m_volume) / block.Length;
+        float pace = Math.Max(0, m_voice.Pitch) * m_voice.Clip.Rate / Mixer.Rate;
         for (int i = 0; i < block.Length && !m_isExhausted; i++)
         {
             for (; m_between >= 1; m_between--)
@@ -53,6 +60,9 @@ sealed class Channel
         }
         m_volume = wanted;
     }
+
+    /// <summary>For the left ear and the right one.</summary>
+    static Vector2 VolumeOf(in Voice voice) => voice.Volume * (Vector2.One + voice.Side * Widest * new Vector2(-1, 1));
 
     Vector2 Next()
     {

@@ -48,6 +48,22 @@ public class RunnerMovesTest
     }
 
     [Fact]
+    public void A_lane_change_is_heard_from_the_side_he_leaps_to()
+    {
+        var road = new HandLaidRoad(1000);
+        road.Game.Pass(2); // until the camera is behind him
+        Assert.Equal([-1, 1, 1], new[] { Key.Left, Key.Right, Key.Right }.Select(SideOf));
+
+        float SideOf(Key move)
+        {
+            road.Strike(move);
+            Voice hop = ((SilentSpeaker)Loop.Doors.Speaker).Playing.Single(voice => voice.Clip.Name == "m_hopAudioClip");
+            road.Game.Pass(1);
+            return MathF.Round(hop.Side);
+        }
+    }
+
+    [Fact]
     public void A_jump_asked_for_in_the_air_is_not_made()
     {
         var road = new HandLaidRoad(1000);

@@ -34,7 +34,7 @@ public sealed class BossAudioController : Component
 
     public void PlayHitCharacterSFX() => Say(m_hitCharacterSFX);
 
-    public void PlayFiringSFX(bool isMine) => Audio.PlayClip(isMine ? m_mineFiringSFX : m_rocketFiringSFX, loop: false);
+    public void PlayFiringSFX(bool isMine) => Audio.PlayClip(isMine ? m_mineFiringSFX : m_rocketFiringSFX, loop: false, at: Transform.Position);
 
     public void PlayTransitionSFX() => Audio.PlayClip(m_transitionSFX, loop: false);
 

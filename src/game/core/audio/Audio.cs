@@ -46,7 +46,8 @@ public sealed class Audio : MonoSingleton<Audio>
     public static float MusicVolume => s_musicVolume * s_globalVolume;
 
     /// <summary>For what is heard every few seconds: it never repeats to the sample.</summary>
-    public static void PlayVaried(AudioClip? clip) => PlayClip(clip, loop: false, Chance.Between(1 - PitchSpread, 1 + PitchSpread));
+    public static void PlayVaried(AudioClip? clip, Vector3? at = null)
+        => PlayClip(clip, loop: false, Chance.Between(1 - PitchSpread, 1 + PitchSpread), at: at);
 
     /// <summary>Plays one of them. A single draw gives the clip and its pitch, so that a seed keeps its course.</summary>
     public static void PlayVaried(AudioClip[] clips)
@@ -59,11 +60,12 @@ public sealed class Audio : MonoSingleton<Audio>
     }
 
     /// <summary>The handle is null without a clip or a free source. Once its sound is over it may come to mean another.</summary>
-    public static Transform? PlayClip(AudioClip? clip, bool loop, float pitch = 1, float volume = 1)
-        => Instance.Exists ? Instance.Play(clip, loop, pitch, volume * Instance.m_sfxVolumeModifier) : null;
+    /// <param name="at">Where it happens, if not where the runner is: he is in the middle of the picture.</param>
+    public static Transform? PlayClip(AudioClip? clip, bool loop, float pitch = 1, float volume = 1, Vector3? at = null)
+        => Instance.Exists ? Instance.Play(clip, loop, pitch, volume * Instance.m_sfxVolumeModifier, SideOf(at)) : null;
 
     public static Transform? PlayClipOverrideVolumeModifier(AudioClip? clip, bool loop, float volumeMod)
-        => Instance.Exists ? Instance.Play(clip, loop, pitch: 1, volumeMod) : null;
+        => Instance.Exists ? Instance.Play(clip, loop, pitch: 1, volumeMod, side: 0) : null;
 
     public static bool IsPlaying(Transform? handle) => handle?.Get<AudioSource>() is { IsRunning: true, IsPlaying: true };
 
@@ -140,7 +142,11 @@ public sealed class Audio : MonoSingleton<Audio>
                 change(channel.Source);
     }
 
-    Transform? Play(AudioClip? clip, bool loop, float pitch, float volume)
+    /// <summary>What is a lane beside the middle of the picture is heard as far to the side as can be.</summary>
+    static float SideOf(Vector3? place)
+        => place is { } there && Camera.Main is { } camera ? Math.Clamp(camera.Transform.ToLocal(there).X / Track.LaneWidth, -1, 1) : 0;
+
+    Transform? Play(AudioClip? clip, bool loop, float pitch, float volume, float side)
     {
         if (clip is null)
             return null;
@@ -150,7 +156,7 @@ public sealed class Audio : MonoSingleton<Audio>
             return twin.Source.Transform;
         foreach (Channel channel in m_channels)
             if (!channel.Source.IsPlaying)
-                return channel.Play(clip, loop, pitch, volume);
+                return channel.Play(clip, loop, pitch, volume, side);
         return null;
     }
 
@@ -168,7 +174,7 @@ public sealed class Audio : MonoSingleton<Audio>
         public float Volume { get; private set; }
         public int StartFrame { get; private set; }
 
-        public Transform Play(AudioClip clip, bool loop, float pitch, float volume)
+        public Transform Play(AudioClip clip, bool loop, float pitch, float volume, float side)
         {
             Volume = volume;
             StartFrame = Time.FrameNumber;
@@ -176,6 +182,7 @@ public sealed class Audio : MonoSingleton<Audio>
             source.Loops = loop;
             source.Pitch = pitch;
             source.Volume = volume * EffectVolume;
+            source.Side = side;
             source.Play();
             return source.Transform;
         }

@@ -51,6 +51,9 @@ public sealed class KestroAudioControl : Component
         Stone,
     }
 
+    /// <summary>Where the air rushes in a lane change: his tracker is on the new lane before he is.</summary>
+    public static Vector3? NewLane => Kestro.Tracker is { } runner ? Impacts.RoadAt(runner).Location : null;
+
     /// <summary>Steps are heard as his feet fall, but not from whoever flies or skims the ground.</summary>
     public bool HasFootsteps { get; set; }
 
@@ -85,7 +88,7 @@ public sealed class KestroAudioControl : Component
     public void PlayHopSFX()
     {
         if (IsOnFoot)
-            Audio.PlayVaried(m_hopAudioClip);
+            Audio.PlayVaried(m_hopAudioClip, NewLane);
     }
 
     public void PlayJumpSFX()
@@ -96,7 +99,7 @@ public sealed class KestroAudioControl : Component
 
     public void PlayJumpVoice() => playRandomVoice(m_voiceJump);
 
-    public void PlayStrafeSFX() => Audio.PlayVaried(m_strafeAudioClip);
+    public void PlayStrafeSFX() => Audio.PlayVaried(m_strafeAudioClip, NewLane);
 
     public void PlaySploshSFX() => Play(m_sploshSound);
 

@@ -48,15 +48,15 @@ public sealed class CarAudioControl : Component
         m_hub.OnCancelRequestCarFly -= OnCancelRequestCarFly;
     }
 
-    static void PlayInCar(STATE_CHARACTER stateCharacter, AudioClip? clip)
+    static void PlayInCar(STATE_CHARACTER stateCharacter, AudioClip? clip, Vector3? at = null)
     {
         if (stateCharacter == STATE_CHARACTER.CAR)
-            Audio.PlayClip(clip, loop: false);
+            Audio.PlayClip(clip, loop: false, at: at);
     }
 
     void OnEnterMotionDashMeter() => Audio.PlayClip(m_jetmodeSpawnAudio, loop: false);
 
-    void OnActionHop(STATE_CHARACTER stateCharacter, SideDirection direction) => PlayInCar(stateCharacter, m_jetmodeHopeAudio);
+    void OnActionHop(STATE_CHARACTER stateCharacter, SideDirection direction) => PlayInCar(stateCharacter, m_jetmodeHopeAudio, KestroAudioControl.NewLane);
 
     void OnDetectCarFlyEnter(STATE_CHARACTER stateCharacter) => PlayInCar(stateCharacter, m_jetmodeInAudio);
 
