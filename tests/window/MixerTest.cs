@@ -44,12 +44,12 @@ public class MixerTest
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void A_sound_at_the_side_is_whole_in_either_ear_and_as_loud_as_ever_from_one_loudspeaker(float side)
+    public void A_sound_at_the_side_is_whole_in_either_ear_and_louder_in_none(float side)
     {
         (m_source.Clip, m_source.Volume) = (Assets.Load<AudioClip>("m_hopAudioClip"), .5f);
         Vector2[] middle = HearFrom(0), beside = HearFrom(side);
 
-        Assert.All(middle.Zip(beside), heard => Assert.Equal(heard.First.X + heard.First.Y, heard.Second.X + heard.Second.Y, 1e-4f));
+        Assert.All(middle.Zip(beside), heard => Assert.Equal(heard.First.X, side < 0 ? heard.Second.X : heard.Second.Y, 1e-4f));
         float decibels = 10 * MathF.Log10(beside.Sum(sample => sample.Y * sample.Y) / beside.Sum(sample => sample.X * sample.X));
         Assert.InRange(decibels * side, 2, 5);
 

@@ -8,11 +8,8 @@ sealed class Channel
     /// <summary>The sound card lags behind the game: a sound that is this near to its end when the game drops it is let finish.</summary>
     const float Grace = .1f;
 
-    /// <summary>
-    /// What one ear gains at the side, as a share, the other one loses: 4.4 dB between them. So either alone still hears everything, and
-    /// one loudspeaker as much as ever.
-    /// </summary>
-    const float Widest = .25f;
+    /// <summary>The share that the far ear misses of a sound at the side: 4.4 dB, so that it alone still hears everything.</summary>
+    const float Shadow = .4f;
 
     readonly ISamples m_samples;
     Voice m_voice;
@@ -62,7 +59,7 @@ sealed class Channel
     }
 
     /// <summary>For the left ear and the right one.</summary>
-    static Vector2 VolumeOf(in Voice voice) => voice.Volume * (Vector2.One + voice.Side * Widest * new Vector2(-1, 1));
+    static Vector2 VolumeOf(in Voice voice) => voice.Volume * (Vector2.One - Shadow * Vector2.Max(Vector2.Zero, voice.Side * new Vector2(1, -1)));
 
     Vector2 Next()
     {
