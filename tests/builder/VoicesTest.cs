@@ -23,6 +23,13 @@ public sealed class VoicesTest : IDisposable
     }
 
     [Fact]
+    public void A_call_for_one_alone_takes_the_place_of_his_tempers()
+    {
+        Clip[] clips = Make($"cast cheeky pim note=A4\ncast cheeky frolla note=D4\ncast gruff zumbo note=A2\n{Calls}\nsound jump length=0.3 cast=pim\n  voice 1x say=a");
+        Assert.Equal(["frolla/jump_1", "frolla/jump_2", "pim/jump", "zumbo/jump_1", "zumbo/jump_2"], clips.Select(clip => clip.Name).Order());
+    }
+
+    [Fact]
     public void A_p_pops_at_once_at_the_start_and_after_a_silence_at_the_end()
     {
         float[] call = Make("sound up length=0.3 fade=0.01\n  voice A3 say=pap for=0.2 breath=0")[0].Channels[0];
