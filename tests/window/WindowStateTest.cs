@@ -60,7 +60,7 @@ public class WindowStateTest
     [InlineData(-590, 60, false)]
     [InlineData(1900, 60, false)]
     [InlineData(int.MaxValue, int.MinValue, false)]
-    public void A_window_goes_back_to_its_place_when_its_title_bar_can_be_reached_there(int x, int y, bool isWithinReach)
+    public void A_window_opens_on_the_screen_where_its_title_bar_could_be_reached(int x, int y, bool isWithinReach)
         => Assert.Equal(isWithinReach, (s_first with { Place = (x, y) }).IsWithinReach(new SDL_Rect { w = 1920, h = 1040 }));
 
     [Theory]

@@ -13,7 +13,7 @@ public class EscapeInARowTest
     public void Escape_in_a_row_decides_nothing_about_a_run_but_one_stroke_after_a_rest_does(MenuEnums page)
     {
         BootedGame game = OnTheWayTo(page);
-        for (int stroke = 0; stroke < 12; stroke++)
+        for (int stroke = 0; stroke < 9; stroke++)
         {
             game.Pass(.3);
             game.Press(Key.Escape);
@@ -23,6 +23,18 @@ public class EscapeInARowTest
         game.Pass(.6);
         game.Press(Key.Escape);
         game.StepUntil(() => !Shows(page), seconds: 1);
+    }
+
+    [Fact]
+    public void Whoever_strikes_Escape_on_and_on_is_heard_in_the_end()
+    {
+        BootedGame game = OnTheWayTo(MenuEnums.menu_pause);
+        for (int stroke = 0; stroke < 15 && Shows(MenuEnums.menu_pause); stroke++)
+        {
+            game.Pass(.4);
+            game.Press(Key.Escape);
+        }
+        game.StepUntil(() => !Shows(MenuEnums.menu_pause), seconds: 1);
     }
 
     /// <summary>In a run that has just been paused or lost.</summary>

@@ -118,7 +118,9 @@ public sealed class KestroController : Component
     {
         m_simpleGestureMonitor.reset();
         resetControls();
-        m_commands |= m_awaited;
+        // In the air, one wrong gesture may lose a battle.
+        if (Kestro.Tracker is { IsSpringJumping: false })
+            m_commands |= m_awaited;
         m_awaited = Command.None;
         m_bSkorrinInputAllowed = false;
     }

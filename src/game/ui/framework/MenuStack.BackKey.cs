@@ -51,17 +51,8 @@ public sealed partial class MenuStack
         }
     }
 
-    /// <summary>
-    /// Where the key decides about a run, a stroke in a row, or one that began before the page came, was made for what stood there before.
-    /// Each begins the wait anew: whoever rests for half a second and strikes once is heard.
-    /// </summary>
-    bool IsBackKeyEarly()
-    {
-        if (!Input.IsChorded(Key.Escape) || Top?.Get<TimeToRead>() is not { IsOver: false } wait)
-            return false;
-        wait.Begin();
-        return true;
-    }
+    /// <summary>Where the key decides about a run, a stroke in a row, or one that began before the page came, was made for what stood there before.</summary>
+    bool IsBackKeyEarly() => Input.IsChorded(Key.Escape) && Top?.Get<TimeToRead>()?.TakesEscape() == false;
 
     void BackInPauseMenu()
     {

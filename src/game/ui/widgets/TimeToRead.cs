@@ -11,14 +11,15 @@ public sealed class TimeToRead : PageComponent
     /// <summary>Whoever strikes faster than this, one early press after another, has not looked yet.</summary>
     const float SecondsBetweenStrikes = .3f;
 
-    /// <summary>Whoever still strikes then means it.</summary>
-    const float MostSeconds = 1;
+    /// <summary>Whoever still strikes then means it. Escape needs no aim, and is struck in longer rows.</summary>
+    const float MostSeconds = 1, MostSecondsOfEscape = 4;
 
     /// <summary>While a page is made, the picture before it stays on the screen.</summary>
     const float LongestFrame = .1f;
 
     ScrollView? m_list;
     DialogRoot? m_topDialog;
+    bool m_isUnderAdvert;
     Vector2? m_place;
     float m_passed;
     float m_needed;
@@ -29,12 +30,10 @@ public sealed class TimeToRead : PageComponent
     Vector2 Origin => m_list?.Content is { } content ? new(content.OnScreen.Low.X, content.OnScreen.High.Y) : Vector2.Zero;
 
     /// <summary>Whether a press is meant for what stands there now.</summary>
-    public bool TakesPress()
-    {
-        if (!IsOver)
-            m_needed = Math.Clamp(m_passed + SecondsBetweenStrikes, Seconds, MostSeconds);
-        return IsOver;
-    }
+    public bool TakesPress() => Takes(SecondsBetweenStrikes, MostSeconds);
+
+    /// <summary>The same of the back key, also while it is held.</summary>
+    public bool TakesEscape() => Takes(Seconds, MostSecondsOfEscape);
 
     /// <summary>Something else stands there now.</summary>
     public void Begin()
@@ -54,11 +53,18 @@ public sealed class TimeToRead : PageComponent
     protected override void Step()
     {
         Vector2 place = m_place ?? FindPlace();
-        // A dialog that closes uncovers what lies below it.
-        if (DialogStack.TopOpen != m_topDialog || !Rect.OnScreen.Contains(place + Origin))
+        // A dialog or an advert that closes uncovers what lies below it.
+        if (DialogStack.TopOpen != m_topDialog || JXAds.IsShowingAdvert() != m_isUnderAdvert || !Rect.OnScreen.Contains(place + Origin))
             Begin();
         else
             m_passed += Math.Min(Time.RealDelta, LongestFrame);
+    }
+
+    bool Takes(float secondsBetweenStrikes, float mostSeconds)
+    {
+        if (!IsOver)
+            m_needed = Math.Clamp(m_passed + secondsBetweenStrikes, Seconds, mostSeconds);
+        return IsOver;
     }
 
     /// <summary>Not as soon as it is enabled: a pool wakes its copies before they come into a list.</summary>
@@ -66,6 +72,7 @@ public sealed class TimeToRead : PageComponent
     {
         m_list = Get<ScrollView>(Reach.Parents);
         m_topDialog = DialogStack.TopOpen;
+        m_isUnderAdvert = JXAds.IsShowingAdvert();
         m_place = Rect.OnScreen.Centre - Origin;
         return m_place.Value;
     }
