@@ -140,6 +140,25 @@ public class BoostersPageTest
         }
     }
 
+    [Fact]
+    public void A_double_press_packs_or_removes_one_booster()
+    {
+        Pack("Spring Bonus", "Enemy Combo");
+        PressTwice("Boosters/Score Bonus");
+        Assert.Equal([Booster_SpringBonus, Booster_EnemyComboBonus, Booster_ScoreMultiplier], Packed);
+
+        PressTwice("Slot 1/Remove");
+        Assert.Equal([Booster_EnemyComboBonus, Booster_ScoreMultiplier], Packed);
+    }
+
+    void PressTwice(string button)
+    {
+        m_game.Pass(.6);
+        Scenes.Find(button)!.Need<QVButton>().Submit();
+        m_game.Pass(.2);
+        Scenes.Find(button)!.Need<QVButton>().Submit();
+    }
+
     void Touch(string card, Touch.Phase how)
         => m_game.Happen(new WindowEvent.Touched(new Touch(0, how, Scenes.Find(card)!.Transform.Position.AsVector2())));
 

@@ -62,7 +62,14 @@ public sealed class BoosterCard : PageComponent
             m_toggle.Show(entry);
     }
 
-    public void Trigger_Toggle() => MenuBoosters.Instance.Toggle(m_type);
+    /// <summary>The second half of a double press must not undo the first.</summary>
+    public void Trigger_Toggle()
+    {
+        bool wasChosen = Boosters.IsBoosterSelected(m_type);
+        MenuBoosters.Instance.Toggle(m_type);
+        if (Boosters.IsBoosterSelected(m_type) != wasChosen)
+            Need<TimeToRead>().Begin();
+    }
 
     protected override void OnPointerDown(PointerEvent pointer) => Help.ShowHelpForBooster(this);
 

@@ -28,5 +28,10 @@ public sealed class BoosterSlot : Component
 
     public void Trigger_ShowInfoSlot() => MenuBoosters.Instance.ShowSelectedSlotInfo(m_index);
 
-    public void Trigger_RemoveSlot() => MenuBoosters.Instance.RemoveBoosterSlot(m_index);
+    /// <summary>The next booster moves up, and the second half of a double press must not remove that too.</summary>
+    public void Trigger_RemoveSlot()
+    {
+        MenuBoosters.Instance.RemoveBoosterSlot(m_index);
+        m_removeBtn.Need<TimeToRead>().Begin();
+    }
 }
