@@ -260,6 +260,23 @@ public class MissionTest
     }
 
     [Fact]
+    public void The_missions_lead_on_to_the_results_of_a_run_and_back_once_these_have_been_seen()
+    {
+        BootedGame game = WithRewardWaiting();
+        StartRun(game);
+        GameState.RequestGameOver(bAllowRespawn: false);
+        game.WaitFor(MenuEnums.menu_post_run_missions);
+        game.Press("Next");
+        game.Pass(2);
+        Assert.Equal("NEXT", RunPages.Button("Next")!.Need<Text>(Reach.Children).Content);
+
+        game.Press("Next");
+        game.WaitFor(MenuEnums.menu_game_over);
+        game.Open(MenuEnums.menu_post_run_missions);
+        Assert.Equal("OK", RunPages.Button("Next")!.Need<Text>(Reach.Children).Content);
+    }
+
+    [Fact]
     public void One_video_skips_one_mission_and_pays_nothing()
     {
         BootedGame game = Viewer.Begin("ads.view skip");

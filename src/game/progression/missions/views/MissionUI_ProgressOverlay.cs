@@ -52,7 +52,12 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public bool m_showX => m_buttons == PageButtons.Close;
     public bool m_showNext => m_buttons == PageButtons.Next;
     public bool m_showQuitResume => m_buttons == PageButtons.QuitResume;
-    public string m_nextId => MissionTracker.GetNumCompletedActiveMissions() switch { 0 => "MENU_NEXT", 1 => "BUTTON_TAKE", _ => "BUTTON_TAKE_ALL" };
+    public string m_nextId => MissionTracker.GetNumCompletedActiveMissions() switch
+    {
+        0 => GameOverScreen.HasBeenSeen ? "NUMPAD_OK" : "MENU_NEXT",
+        1 => "BUTTON_TAKE",
+        _ => "BUTTON_TAKE_ALL",
+    };
 
     public static MissionUI_ProgressOverlay GetInstance() => s_instance;
 

@@ -8,6 +8,8 @@ public sealed partial class GameOverScreen : MenuRoot
 {
     const float NotchOffset = 100;
 
+    static bool m_requiresGameOverProcess = true;
+
     [Authored] AudioClip? m_audioPanelShown;
 
     /// <summary>Makes room for a banner that a notch has pushed down.</summary>
@@ -33,10 +35,12 @@ public sealed partial class GameOverScreen : MenuRoot
     public bool m_showingAdBanner;
     public bool m_showShareVideo;
 
-    bool m_requiresGameOverProcess = true;
     bool m_isNotch;
     float m_loweredBy;
     Routine? m_fade;
+
+    /// <summary>The player has seen the results of the last run, so other pages lead back to them.</summary>
+    public static bool HasBeenSeen => !m_requiresGameOverProcess;
 
     /// <summary>The page is up and its count is over.</summary>
     public static bool EndGameActiveAndFinished { get; private set; }
