@@ -69,8 +69,8 @@ public class PurchaseTest
     }
 
     [Theory]
-    [InlineData(0, "Burns for 4.5 <color=#27693A>–› 4.9</color> s")]
-    [InlineData(12, "Burns for 9 s")]
+    [InlineData(0, "Lasts 4.5 <color=#27693A>–› 4.9</color> s")]
+    [InlineData(12, "Lasts 9 s")]
     public void The_upgrades_page_tells_how_long_a_dash_really_burns_and_will_burn_at_the_next_level(uint level, string effect)
     {
         PowerUpsInventory.ModifyPowerUpLevel(PowerUps.Type.DashLength, Characters.Type.Kestro, level);
