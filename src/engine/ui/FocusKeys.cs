@@ -6,6 +6,9 @@ static class FocusKeys
     // A step to the side counts this much more than one ahead, so that the focus stays in its row or column.
     const float CostOfAside = 1.5f;
 
+    /// <summary>The next one in the row, or in the column, goes before a closer one aside unless it is so many times as far as that one's far end.</summary>
+    static readonly Vector2 s_holdOfLine = new(1.2f, 1);
+
     static readonly List<PageComponent> s_reachable = [];
 
     /// <summary>Where the focus was on each page and dialog that another one has covered, the last at the end.</summary>
@@ -136,17 +139,25 @@ static class FocusKeys
 
     static PageComponent? Nearest(PageComponent from, Vector2 direction, ScrollView? within)
     {
-        PageComponent? nearest = null;
-        float lowest = float.PositiveInfinity;
+        (int along, int across) = direction.X != 0 ? (0, 1) : (1, 0);
+        Area start = from.Rect.OnScreen;
+        PageComponent? nearest = null, inLine = null;
+        float lowest = float.PositiveInfinity, lowestInLine = float.PositiveInfinity;
         foreach (PageComponent candidate in s_reachable)
         {
             if (within is null ? IsScrolledAway(candidate) : candidate.Get<ScrollView>(Reach.Parents) != within)
                 continue;
-            float cost = Cost(from.Rect.OnScreen, candidate.Rect.OnScreen, direction);
+            float cost = Cost(start, candidate.Rect.OnScreen, direction);
             if (cost < lowest)
                 (nearest, lowest) = (candidate, cost);
+            if (cost < lowestInLine && Gap(start, candidate.Rect.OnScreen)[across] == 0)
+                (inLine, lowestInLine) = (candidate, cost);
         }
-        return nearest;
+        if (nearest is null || inLine is null)
+            return nearest;
+        Area closer = nearest.Rect.OnScreen;
+        float farEnd = Math.Abs((closer.Centre - start.Centre)[along]) + (closer.Size - start.Size)[along] / 2;
+        return Gap(start, inLine.Rect.OnScreen)[along] < farEnd * s_holdOfLine[along] ? inLine : nearest;
     }
 
     /// <summary>From outside, a list is entered by a row that can be seen.</summary>
@@ -159,9 +170,11 @@ static class FocusKeys
         Vector2 way = to.Centre - from.Centre;
         if (Vector2.Dot(way, direction) <= Math.Max(from.Size[along], to.Size[along]) / 2)
             return float.PositiveInfinity;
-        Vector2 gap = Vector2.Max(Vector2.Zero, Vector2.Abs(way) - (from.Size + to.Size) / 2);
+        Vector2 gap = Gap(from, to);
         return gap[along] + gap[across] * CostOfAside + way.Length() * .1f;
     }
+
+    static Vector2 Gap(Area from, Area to) => Vector2.Max(Vector2.Zero, Vector2.Abs(to.Centre - from.Centre) - (from.Size + to.Size) / 2);
 
     static void Show(PageComponent? target)
     {

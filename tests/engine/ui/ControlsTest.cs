@@ -123,6 +123,20 @@ public class ControlsTest
         Assert.Equal(["Main", "Top", "Left", "Top", "Main"], m_pressed);
     }
 
+    // A small button above a wide one, past a tall figure; two in a row over a keypad; and one that is too far off.
+    [Theory]
+    [InlineData(Key.Up, "300 -300", "300 120", "-50 0", "260 440", "240 150", "Ahead")]
+    [InlineData(Key.Right, "-123 200", "107 60", "0 110", "107 75", "123 200", "Ahead")]
+    [InlineData(Key.Up, "0 -300", "100 100", "110 -150", "100 100", "0 400", "Aside")]
+    public void An_arrow_keeps_to_the_row_or_column_unless_one_aside_is_closer_as_a_whole(
+        Key arrow, string from, string fromSize, string aside, string asideSize, string ahead, string expected)
+    {
+        PageBench bench = Buttons(Box("From", from, """<Button isMain="true"/>""", fromSize) + Box("Aside", aside, "<Button/>", asideSize)
+            + Box("Ahead", ahead, "<Button/>", "110 60"));
+        bench.Strike(arrow, arrow, Key.Enter);
+        Assert.Equal([expected], m_pressed);
+    }
+
     [Fact]
     public void The_focus_waits_on_a_page_while_a_dialog_covers_it_and_a_dialog_begins_anew()
     {
