@@ -32,8 +32,8 @@ static class FocusKeys
             return;
         }
         if (Input.IsPressed(Key.Enter) && !Input.IsChorded(Key.Alt))
-            Submit(Focused() ?? Main(), Key.Enter);
-        else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField)
+            Enter();
+        else if (Input.IsPressed(Key.Space) && Focused() is { } focused and not TextField and not IFocusable { NeedsFocus: true })
             Submit(focused, Key.Space);
         else if (Input.IsStruck(Key.Tab) && !Input.IsChorded(Key.Alt))
             Cycle(Input.IsChorded(Key.Shift) ? -1 : 1);
@@ -86,6 +86,15 @@ static class FocusKeys
 
     /// <summary>Where the keys begin when nothing is main: a dialog that sells something is about its price, not its X.</summary>
     static PageComponent? First() => s_reachable.Find(static candidate => ((IFocusable)candidate).Costs) ?? s_reachable.FirstOrDefault();
+
+    static void Enter()
+    {
+        PageComponent? focused = Focused(), main = Main();
+        if (focused is null && main is IFocusable { NeedsFocus: true })
+            Show(main);
+        else
+            Submit(focused ?? main, Key.Enter);
+    }
 
     /// <summary>The stroke is used up, so that what the press brings onto the screen does not answer it too.</summary>
     static void Submit(PageComponent? target, Key key)

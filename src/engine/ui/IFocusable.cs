@@ -11,6 +11,9 @@ public interface IFocusable
     /// <summary>A press spends something.</summary>
     bool Costs => false;
 
+    /// <summary>Only Enter presses it, and only once the focus is seen on it: a key that was struck for something else does not.</summary>
+    bool NeedsFocus => false;
+
     void Submit();
 
     /// <summary>An arrow was pressed while it has the focus. True when it has used it, so that the focus stays.</summary>

@@ -81,6 +81,19 @@ public class RevivePageTest
     }
 
     [Fact]
+    public void Only_Enter_on_the_frame_around_it_buys_a_revive()
+    {
+        RingStorage.TotalStarRings = 1;
+        m_game.Die();
+        m_game.Read(Button("Revive")!);
+        m_game.Press(Key.Enter);
+        m_game.Press(Key.Space);
+        Assert.Equal(("Revive", 1), (Focus.Selected?.Name, RingStorage.TotalStarRings));
+        m_game.Press(Key.Enter);
+        Assert.Equal(0, RingStorage.TotalStarRings);
+    }
+
+    [Fact]
     public void Without_star_rings_Enter_leads_to_the_results_and_not_to_the_store()
     {
         m_game.Die();

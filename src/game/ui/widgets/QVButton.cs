@@ -32,6 +32,8 @@ public class QVButton : QVSelectable, IFocusable
 
     [Authored] public bool Costs { get; set; }
 
+    [Authored] public bool NeedsFocus { get; set; }
+
     public bool CanTakeFocus => IsInteractable();
 
     static QVUIEffectManager? Effects => QVUIEffectManager.Instance;
