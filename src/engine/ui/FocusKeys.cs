@@ -55,7 +55,7 @@ static class FocusKeys
         int last = s_left.FindLastIndex(IsReachable);
         if (last < 0)
             return;
-        if (Focus.Selected is null && s_left[last].Get<IFocusable>() is { CanTakeFocus: true })
+        if (Focus.Selected is null)
             Focus.Select(s_left[last]);
         s_left.RemoveRange(last, s_left.Count - last);
     }
@@ -87,10 +87,12 @@ static class FocusKeys
     /// <summary>Where the keys begin when nothing is main: a dialog that sells something is about its price, not its X.</summary>
     static PageComponent? First() => s_reachable.Find(static candidate => ((IFocusable)candidate).Costs) ?? s_reachable.FirstOrDefault();
 
+    /// <summary>From a button that has been greyed out since it was pressed, it only leads to the main one.</summary>
     static void Enter()
     {
         PageComponent? focused = Focused(), main = Main();
-        if (focused is null && main is IFocusable { NeedsFocus: true })
+        bool isGreyed = focused is IFocusable { CanTakeFocus: false };
+        if (main is not null && (isGreyed || focused is null && main is IFocusable { NeedsFocus: true }))
             Show(main);
         else
             Submit(focused ?? main, Key.Enter);

@@ -54,7 +54,7 @@ sealed class AdPanel
         m_window.Part<Image>("Progress").Fill = (float)(passed / Seconds);
 
         // With the focus on Skip, Enter would cost the player the reward.
-        if (m_isVideo)
+        if (m_isVideo && Focus.Selected == m_skip.Object)
             Focus.Select(null);
         m_bridge.After(0, CountDown);
     }

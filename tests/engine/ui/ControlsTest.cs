@@ -168,6 +168,25 @@ public class ControlsTest
         Assert.Equal(["Main"], m_pressed);
     }
 
+    [Theory]
+    [InlineData(Key.Left, "Far")]
+    [InlineData(Key.Enter, "Main")]
+    public void The_focus_returns_to_a_button_that_is_greyed_out_by_now_from_which_Enter_only_leads_on(Key next, string expected)
+    {
+        PageBench bench = Buttons(Box("Far", "-400 0", "<Button/>") + Box("Gift", "-200 0", "<Button/>") + Box("Main", "0 0", """<Button isMain="true"/>""") + Dimmer);
+        SceneObject dialog = bench.Page.Find("Dialog")!;
+        dialog.Active = false;
+        bench.Step();
+        bench.Strike(Key.Up, Key.Left);
+        dialog.Active = true;
+        bench.Step();
+        bench.Get<Button>("Gift").IsInteractable = false;
+        dialog.Active = false;
+        bench.Step();
+        bench.Strike(next);
+        Assert.Equal((expected, 0), (Focus.Selected?.Name, m_pressed.Count));
+    }
+
     [Fact]
     public void An_arrow_that_is_held_down_for_the_runner_does_not_move_the_focus_on_the_page_that_follows()
     {

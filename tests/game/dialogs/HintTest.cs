@@ -116,6 +116,21 @@ public class HintTest
         }
     }
 
+    [Fact]
+    public void By_keys_the_first_arrow_marks_the_price_in_a_hint_and_after_the_purchase_Enter_closes_it()
+    {
+        BootedGame game = BootedGame.InMenu();
+        RingStorage.TotalBankedRings = 2500;
+        Dialog_Hint.Display(SpecialPriorityHintList[0].MyHint, 0);
+        game.Pass(1);
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Pass(1);
+        Assert.Equal((0, "Main"), (RingStorage.TotalBankedRings, Focus.Selected?.Name));
+        game.Press(Key.Enter);
+        game.StepUntil(() => !DialogStack.IsDialogShown);
+    }
+
     static Hint[] Take(int count) => [.. Enumerable.Range(0, count).Select(_ => GetHint())];
 
     static int[] PlacesOfTheAchievementsHint(int among) => [.. Take(among).Index().Where(hint => hint.Item.CallsFunction).Select(hint => hint.Index)];

@@ -101,7 +101,12 @@ public sealed class Dialog_Hint : Component
 
     void Event_OnStorePurchaseCompleted(StoreContent.StoreEntry? entry, StorePurchases.Result result)
     {
-        if (result == StorePurchases.Result.Success)
-            ShowWayOut(isOffer: false);
+        if (result != StorePurchases.Result.Success)
+            return;
+        ShowWayOut(isOffer: false);
+
+        // Nothing is left to press where the keys are.
+        if (Focus.Selected?.Get<StoreMonitor>(Reach.Parents) == m_storeMonitor)
+            Focus.Select(m_understood);
     }
 }
