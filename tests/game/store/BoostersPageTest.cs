@@ -125,6 +125,21 @@ public class BoostersPageTest
     }
 
     [Fact]
+    public void The_last_pick_by_key_leads_to_Play_which_the_second_half_of_a_double_press_does_not_start()
+    {
+        Pack("Spring Bonus", "Enemy Combo");
+        m_game.Pass(1);
+        m_game.Press(Key.Tab);
+        Focus.Select(Scenes.Find("Boosters/Score Bonus"));
+        m_game.Press(Key.Enter);
+        m_game.Press(Key.Enter);
+        m_game.Pass(1);
+        Assert.Equal(("Play", 3, GameState.Mode.Menu), (Focus.Selected?.Name, Packed.Length, GameState.GetMode()));
+        m_game.Press(Key.Enter);
+        m_game.WaitForRun();
+    }
+
+    [Fact]
     public void A_card_explains_itself_while_it_is_held_and_only_a_short_press_packs_it()
     {
         m_game.Open(MenuEnums.menu_boosters);

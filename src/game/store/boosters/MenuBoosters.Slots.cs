@@ -76,6 +76,8 @@ public sealed partial class MenuBoosters
         else
             OfferMissingCurrency(kind);
         Refresh();
+        if (GetBoosterFreeSlot() == Boosters.None && m_displayPlayButton && Focus.IsShown)
+            LeadToPlay();
     }
 
     /// <summary>The others stay where they are.</summary>
@@ -99,6 +101,14 @@ public sealed partial class MenuBoosters
     }
 
     public void ShowSelectedSlotInfo(int slot) => SetMultiplierLabel(KindIn(slot));
+
+    /// <summary>Where the keys go after the last pick, though not with the second half of a double press.</summary>
+    void LeadToPlay()
+    {
+        m_play.Enabled = true;
+        m_play.Begin();
+        Focus.Select(m_play.Object);
+    }
 
     static PowerUps.Type? KindIn(int slot)
         => slot < Boosters.BoostersSlots && Boosters.GetSelectedBoosters[slot] is var kind and not Boosters.None ? (PowerUps.Type)kind : null;

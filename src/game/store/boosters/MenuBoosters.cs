@@ -14,6 +14,7 @@ public sealed partial class MenuBoosters : MenuRoot
 
     /// <summary>The factor of the booster that was packed or tapped last.</summary>
     [Authored] Text m_multiplierLabel = null!;
+    [Authored] TimeToRead m_play = null!;
     [Authored] AudioClip? m_slotAvailableChoice;
     [Authored] AudioClip? m_slotUnavailableChoice;
     [Authored] AudioClip? m_slotRemove;
@@ -62,6 +63,7 @@ public sealed partial class MenuBoosters : MenuRoot
 
         // On arrival Play stands beside the prompt, which takes its place once the player has begun to choose.
         m_displayPlayButton = CanFrontRun && !m_showEventTicket;
+        m_play.Enabled = false;
         GameAnalytics.SetPurchaseLocation(GameAnalytics.PurchaseLocations.BoosterScreen);
         TopRingBarOverlay.Instance?.StoreButtonsEnabled = true;
     }
@@ -145,12 +147,7 @@ public sealed partial class MenuBoosters : MenuRoot
 
     void UpdatePromptButtonText(int boostersLeft)
     {
-        bool wasPrompted = m_displayPromptButton;
         m_displayPromptButton = !FirstTimeHandHoldingDone && HasEnoughBoosters() && boostersLeft > 0;
-
-        // The last pick leads on: with the focus on nothing, Enter and the first arrow go to Play.
-        if (wasPrompted && !m_displayPromptButton)
-            Focus.Select(null);
         m_showEventTicket = !m_displayPromptButton && HasEventRun;
         m_displayPlayButton = !m_displayPromptButton && !m_showEventTicket && CanFrontRun;
         m_promptLabel = QVLanguage.Strings.Format(boostersLeft == 1 ? "BOOSTERS_SELECT_SINGULAR" : "BOOSTERS_SELECT", boostersLeft);
