@@ -76,8 +76,7 @@ public sealed partial class MenuBoosters
         else
             OfferMissingCurrency(kind);
         Refresh();
-        if (GetBoosterFreeSlot() == Boosters.None && m_displayPlayButton && Focus.IsShown)
-            LeadToPlay();
+        LeadToPlay();
     }
 
     /// <summary>The others stay where they are.</summary>
@@ -105,6 +104,8 @@ public sealed partial class MenuBoosters
     /// <summary>Where the keys go after the last pick, though not with the second half of a double press.</summary>
     void LeadToPlay()
     {
+        if (GetBoosterFreeSlot() != Boosters.None || !m_displayPlayButton || !Focus.IsShown)
+            return;
         m_play.Enabled = true;
         m_play.Begin();
         Focus.Select(m_play.Object);
@@ -199,6 +200,7 @@ public sealed partial class MenuBoosters
         if (result != StorePurchases.Result.Fail && CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
             AddBoosterToSlot(kind);
         Refresh();
+        LeadToPlay();
     }
 
     /// <summary>A booster stays behind when its rings were spent or its price has changed meanwhile: no offer must open over the run.</summary>
