@@ -6,7 +6,10 @@ static class FocusKeys
     // A step to the side counts this much more than one ahead, so that the focus stays in its row or column.
     const float CostOfAside = 1.5f;
 
-    /// <summary>The next one in the row, or in the column, goes before a closer one aside unless it is so many times as far as that one's far end.</summary>
+    /// <summary>
+    /// The next one in the same row (X) or column (Y) goes before a closer one aside, as long as it begins within so many times the way to
+    /// the far end of that one.
+    /// </summary>
     static readonly Vector2 s_holdOfLine = new(1.2f, 1);
 
     static readonly List<PageComponent> s_reachable = [];

@@ -155,15 +155,7 @@ public class ControlsTest
     public void The_focus_does_not_return_to_a_button_that_was_switched_off_behind_a_dialog()
     {
         PageBench bench = Buttons(Box("Tip", "-200 0", "<Button/>") + Box("Main", "0 0", """<Button isMain="true"/>""") + Dimmer);
-        SceneObject dialog = bench.Page.Find("Dialog")!;
-        dialog.Active = false;
-        bench.Step();
-        bench.Strike(Key.Up, Key.Left);
-        dialog.Active = true;
-        bench.Step();
-        bench.Get<Button>("Tip").Enabled = false;
-        dialog.Active = false;
-        bench.Step();
+        CoverWhile(bench, () => bench.Get<Button>("Tip").Enabled = false);
         bench.Strike(Key.Enter);
         Assert.Equal(["Main"], m_pressed);
     }
@@ -174,15 +166,7 @@ public class ControlsTest
     public void The_focus_returns_to_a_button_that_is_greyed_out_by_now_from_which_Enter_only_leads_on(Key next, string expected)
     {
         PageBench bench = Buttons(Box("Far", "-400 0", "<Button/>") + Box("Gift", "-200 0", "<Button/>") + Box("Main", "0 0", """<Button isMain="true"/>""") + Dimmer);
-        SceneObject dialog = bench.Page.Find("Dialog")!;
-        dialog.Active = false;
-        bench.Step();
-        bench.Strike(Key.Up, Key.Left);
-        dialog.Active = true;
-        bench.Step();
-        bench.Get<Button>("Gift").IsInteractable = false;
-        dialog.Active = false;
-        bench.Step();
+        CoverWhile(bench, () => bench.Get<Button>("Gift").IsInteractable = false);
         bench.Strike(next);
         Assert.Equal((expected, 0), (Focus.Selected?.Name, m_pressed.Count));
     }
@@ -391,6 +375,20 @@ public class ControlsTest
         bench.Window.Happen(new WindowEvent.TextTyped("수"));
         bench.Finger(Touch.Phase.Began, Vector2.One);
         Assert.Equal(["Việt", "Việt수"], m_pressed);
+    }
+
+    /// <summary>The dialog covers the page while its focus is on the button to the left, and something happens behind it.</summary>
+    static void CoverWhile(PageBench bench, Action change)
+    {
+        SceneObject dialog = bench.Page.Find("Dialog")!;
+        dialog.Active = false;
+        bench.Step();
+        bench.Strike(Key.Up, Key.Left);
+        dialog.Active = true;
+        bench.Step();
+        change();
+        dialog.Active = false;
+        bench.Step();
     }
 
     PageBench Buttons(string children)
