@@ -31,7 +31,7 @@ public class EscapeInARowTest
         BootedGame game = OnTheWayTo(MenuEnums.menu_pause);
         for (int stroke = 0; stroke < 15 && Shows(MenuEnums.menu_pause); stroke++)
         {
-            game.Pass(.4);
+            game.Pass(.3);
             game.Press(Key.Escape);
         }
         game.StepUntil(() => !Shows(MenuEnums.menu_pause), seconds: 1);

@@ -76,6 +76,20 @@ public class WidgetsTest
     }
 
     [Fact]
+    public void A_click_where_a_button_will_appear_does_not_swallow_the_first_one_on_it()
+    {
+        GuiBench gui = MainPage("""<object name="Page"><RectTransform size="800 800"/><Image/><TimeToRead/></object>""" + Button);
+        int presses = 0;
+        TheButton.OnClick.Add(() => presses++);
+        TheButton.Object.Active = false;
+        gui.Tap();
+        gui.Step(10);
+        TheButton.Object.Active = true;
+        gui.Tap();
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void What_costs_answers_in_the_end_to_whoever_goes_on_striking()
     {
         GuiBench gui = MainPage(ButtonThatCosts);

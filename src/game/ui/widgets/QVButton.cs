@@ -75,6 +75,16 @@ public class QVButton : QVSelectable, IFocusable
         m_face = new ButtonFace(Object);
     }
 
+    /// <summary>
+    /// A click that begins too early is early, however it ends. <see cref="TimeToRead"/> must not listen itself: a page that has one would
+    /// count as clicked, and the next click on a button as the second half of a double click.
+    /// </summary>
+    protected override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        m_timeToRead?.TakesPress();
+    }
+
     protected override void OnPointerClick(PointerEvent pointer)
     {
         if (!pointer.IsPrimary)

@@ -9,7 +9,7 @@ public sealed class TimeToRead : PageComponent
     const float Seconds = .5f;
 
     /// <summary>Whoever strikes faster than this, one early press after another, has not looked yet.</summary>
-    const float SecondsBetweenStrikes = .3f;
+    const float SecondsBetweenStrikes = .3f, SecondsBetweenEscapes = .35f;
 
     /// <summary>Whoever still strikes then means it. Escape needs no aim, and is struck in longer rows.</summary>
     const float MostSeconds = 1, MostSecondsOfEscape = 4;
@@ -33,7 +33,7 @@ public sealed class TimeToRead : PageComponent
     public bool TakesPress() => Takes(SecondsBetweenStrikes, MostSeconds);
 
     /// <summary>The same of the back key, also while it is held.</summary>
-    public bool TakesEscape() => Takes(Seconds, MostSecondsOfEscape);
+    public bool TakesEscape() => Takes(SecondsBetweenEscapes, MostSecondsOfEscape);
 
     /// <summary>Something else stands there now.</summary>
     public void Begin()
@@ -46,9 +46,6 @@ public sealed class TimeToRead : PageComponent
     protected override void OnEnabled() => Begin();
 
     protected override void OnGroupChanged() => Begin();
-
-    /// <summary>A click is made where it begins.</summary>
-    protected override void OnPointerDown(PointerEvent pointer) => TakesPress();
 
     protected override void Step()
     {
