@@ -172,6 +172,29 @@ public class EventTicketsTest : EventWorld
         Assert.Equal(Characters.Type.Kestro, CharacterState.Instance.ActiveCharacter);
     }
 
+    [Fact]
+    public void The_last_booster_picked_by_key_leads_to_the_ticket_that_stands_in_the_place_of_Play()
+    {
+        Join();
+        StartEventRun();
+        m_game.DieForGood();
+        m_game.Open(MenuEnums.menu_boosters);
+        m_game.Press(Key.Tab);
+        foreach (string card in (string[])["Spring Bonus", "Enemy Combo", "Score Bonus"])
+        {
+            Focus.Select(Scenes.Find($"Boosters/{card}"));
+            m_game.Pass(1);
+            m_game.Press(Key.Enter);
+        }
+        m_game.Press(Key.Enter);
+        m_game.Pass(1);
+        Assert.Equal(("Ticket", Boosters.BoostersSlots, 1), (Focus.Selected?.Name, Boosters.GetNumberOfSelectedBoosters(), Tickets.TicketsCount));
+
+        m_game.Press(Key.Enter);
+        m_game.WaitForRun();
+        Assert.Equal(0, Tickets.TicketsCount);
+    }
+
     [Theory]
     [InlineData(MenuEnums.menu_game_over, "Again")]
     [InlineData(MenuEnums.menu_boosters, "Play")]

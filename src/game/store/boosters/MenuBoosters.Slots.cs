@@ -76,7 +76,7 @@ public sealed partial class MenuBoosters
         else
             OfferMissingCurrency(kind);
         Refresh();
-        LeadToPlay();
+        LeadToStart();
     }
 
     /// <summary>The others stay where they are.</summary>
@@ -102,13 +102,14 @@ public sealed partial class MenuBoosters
     public void ShowSelectedSlotInfo(int slot) => SetMultiplierLabel(KindIn(slot));
 
     /// <summary>Where the keys go after the last pick, though not with the second half of a double press.</summary>
-    void LeadToPlay()
+    void LeadToStart()
     {
-        if (GetBoosterFreeSlot() != Boosters.None || !m_displayPlayButton || !Focus.IsShown)
+        if (GetBoosterFreeSlot() != Boosters.None || !m_showStart || !Focus.IsShown)
             return;
-        m_play.Enabled = true;
-        m_play.Begin();
-        Focus.Select(m_play.Object);
+        TimeToRead start = m_showEventTicket ? m_ticket : m_play;
+        start.Enabled = true;
+        start.Begin();
+        Focus.Select(start.Object);
     }
 
     static PowerUps.Type? KindIn(int slot)
@@ -200,7 +201,7 @@ public sealed partial class MenuBoosters
         if (result != StorePurchases.Result.Fail && CanAffordBooster(kind) && GetBoosterFreeSlot() != Boosters.None)
             AddBoosterToSlot(kind);
         Refresh();
-        LeadToPlay();
+        LeadToStart();
     }
 
     /// <summary>A booster stays behind when its rings were spent or its price has changed meanwhile: no offer must open over the run.</summary>

@@ -15,6 +15,9 @@ public sealed partial class MenuBoosters : MenuRoot
     /// <summary>The factor of the booster that was packed or tapped last.</summary>
     [Authored] Text m_multiplierLabel = null!;
     [Authored] TimeToRead m_play = null!;
+
+    /// <summary>Stands in the place of Play while a run costs a ticket.</summary>
+    [Authored] TimeToRead m_ticket = null!;
     [Authored] AudioClip? m_slotAvailableChoice;
     [Authored] AudioClip? m_slotUnavailableChoice;
     [Authored] AudioClip? m_slotRemove;
