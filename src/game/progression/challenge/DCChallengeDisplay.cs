@@ -55,16 +55,14 @@ public sealed class DCChallengeDisplay : MenuRoot
     }
 
     /// <summary>After a fall, the way back would lead into the run, and the key leads on.</summary>
-    public override bool IsBackButtonAllowed()
+    public override bool IsBackButtonAllowed() => m_showMenuFlowButtons;
+
+    public override void AnswerBackKey()
     {
-        if (m_showGameFlowButtons)
-        {
-            // Else the prize's dialog would take the same stroke for its answer.
-            Input.Use(Key.Escape);
-            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Positive);
-            Trigger_NextButtonPressed();
-        }
-        return m_showMenuFlowButtons;
+        // Else the prize's dialog would take the same stroke for its answer.
+        Input.Use(Key.Escape);
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Positive);
+        Trigger_NextButtonPressed();
     }
 
     /// <summary>Pressed before the prize has come, it brings the prize.</summary>

@@ -22,8 +22,13 @@ public class MenuRoot : UGUIRoot
             MenuSceneRegistrar.RegisterAvailableMenu(m_enumID, this);
     }
 
-    /// <summary>Asked when the back key is struck. A page that answers it in its own way does so here, and says no.</summary>
+    /// <summary>Whether the back key leads back from here.</summary>
     public virtual bool IsBackButtonAllowed() => true;
+
+    /// <summary>What the back key does while it does not lead back.</summary>
+    public virtual void AnswerBackKey()
+    {
+    }
 
     public override void Close() => MenuStack.MoveToPage(MenuEnums.none, false);
 

@@ -35,24 +35,33 @@ public sealed partial class MenuStack
             PlaySound(QVAudioTypes.Disabled);
             return;
         }
-        switch (GameState.GetMode())
-        {
-            case GameState.Mode.Game:
-                PlaySound(QVAudioTypes.Neutral);
-                EventDispatch.GenerateEvent("OnCountDownReset");
-                GameState.RequestMode(GameState.Mode.PauseMenu);
-                break;
-            case GameState.Mode.PauseMenu:
-                BackInPauseMenu();
-                break;
-            default:
-                BackInMenu();
-                break;
-        }
+        if (GameState.GetMode() == GameState.Mode.Game)
+            PauseRun();
+        else if (Top is { } page)
+            GoBackFrom(page);
     }
 
     /// <summary>Where the key decides about a run, a stroke in a row, or one that began before the page came, was made for what stood there before.</summary>
     bool IsBackKeyEarly() => Input.IsChorded(Key.Escape) && Top?.Get<TimeToRead>()?.TakesEscape() == false;
+
+    static void PauseRun()
+    {
+        PlaySound(QVAudioTypes.Neutral);
+        EventDispatch.GenerateEvent("OnCountDownReset");
+        GameState.RequestMode(GameState.Mode.PauseMenu);
+    }
+
+    void GoBackFrom(MenuRoot page)
+    {
+        if (!page.IsBackButtonAllowed())
+            page.AnswerBackKey();
+        else if (GameState.GetMode() == GameState.Mode.PauseMenu)
+            BackInPauseMenu();
+        else if (page.EnumIdentifier == m_freeRingsEnum || page.EnumIdentifier == m_wallpapersEnum)
+            LeaveFor(m_optionsEnum, replaceCurrent: true);
+        else
+            GoBackToPreviousPage();
+    }
 
     void BackInPauseMenu()
     {
@@ -60,22 +69,12 @@ public sealed partial class MenuStack
             LeaveFor(MenuEnums.menu_game_over);
         else if (m_menuStack.Count > 1)
             GoBackToPreviousPage();
-        else if (Top?.IsBackButtonAllowed() == true)
-            LeaveFor(m_countDownPageEnum);
-    }
-
-    void BackInMenu()
-    {
-        if (Top is { } page && (page.EnumIdentifier == m_freeRingsEnum || page.EnumIdentifier == m_wallpapersEnum))
-            LeaveFor(m_optionsEnum, replaceCurrent: true);
         else
-            GoBackToPreviousPage();
+            LeaveFor(m_countDownPageEnum);
     }
 
     void GoBackToPreviousPage()
     {
-        if (Top?.IsBackButtonAllowed() != true)
-            return;
         if (m_menuStack.Count > 1)
         {
             LeaveFor(MenuEnums.none);

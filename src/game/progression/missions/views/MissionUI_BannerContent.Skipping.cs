@@ -31,13 +31,7 @@ public sealed partial class MissionUI_BannerContent
         StorePurchases.RequestPurchase(SkipEntry, StorePurchases.LowCurrencyResponse.PurchaseCurrencyAndItem, TransactionBackup.StoreType.Google);
     }
 
-    /// <summary>False when it was not asking.</summary>
-    public bool WithdrawQuestion()
-    {
-        bool wasAsking = IsAskingToSkip;
-        skipMissionPanel?.Active = false;
-        return wasAsking;
-    }
+    public void WithdrawQuestion() => skipMissionPanel?.Active = false;
 
     static bool IsSkipEntry(StoreContent.StoreEntry? entry) => entry?.m_identifier == StoreContent.FormatIdentifier(SkipEntry);
 

@@ -49,6 +49,8 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     public float m_progressSliderValue => TopRingBarOverlay.Instance.progressFillAmount;
     public string m_progressText => TopRingBarOverlay.Instance.progressSummary;
 
+    public bool IsAskingToSkip => m_missionBanners.Any(banner => banner.IsAskingToSkip);
+
     public bool m_showX => m_buttons == PageButtons.Close;
     public bool m_showNext => m_buttons == PageButtons.Next;
     public bool m_showQuitResume => m_buttons == PageButtons.QuitResume;
@@ -60,8 +62,6 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
     };
 
     public static MissionUI_ProgressOverlay GetInstance() => s_instance;
-
-    bool IsAskingToSkip => m_missionBanners.Any(banner => banner.IsAskingToSkip);
 
     public void SetXUI() => m_buttons = PageButtons.Close;
 
@@ -110,14 +110,7 @@ public sealed class MissionUI_ProgressOverlay : OverlayRoot
 
     public bool IsUIBlocked() => m_bannerUIBlocked;
 
-    /// <summary>False when no card was asking.</summary>
-    public bool WithdrawQuestion()
-    {
-        bool wasAsking = false;
-        foreach (MissionUI_BannerContent banner in m_missionBanners)
-            wasAsking |= banner.WithdrawQuestion();
-        return wasAsking;
-    }
+    public void WithdrawQuestion() => Array.ForEach(m_missionBanners, banner => banner.WithdrawQuestion());
 
     /// <summary>The large button after a run. Many press nothing else, and would leave their rewards behind run after run.</summary>
     public void Trigger_TakeAllOrNext()

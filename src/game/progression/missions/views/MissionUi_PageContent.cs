@@ -20,13 +20,14 @@ public sealed class MissionUi_PageContent : MenuRoot
             TopRingBarOverlay.Instance.StoreButtonsEnabled = true;
     }
 
-    public override bool IsBackButtonAllowed()
+    public override bool IsBackButtonAllowed() => !IsAfterRun && !MissionUI_ProgressOverlay.GetInstance().IsAskingToSkip;
+
+    public override void AnswerBackKey()
     {
-        if (MissionUI_ProgressOverlay.GetInstance().WithdrawQuestion())
-            return false;
-        if (IsAfterRun)
+        if (MissionUI_ProgressOverlay.GetInstance().IsAskingToSkip)
+            MissionUI_ProgressOverlay.GetInstance().WithdrawQuestion();
+        else
             MenuStack.MoveToPage(MenuEnums.menu_game_over, false);
-        return !IsAfterRun;
     }
 
     void SetNavigationButtons()

@@ -94,15 +94,15 @@ public sealed partial class GameOverScreen : MenuRoot
         JXBannerAdManager.CloseBannerAd(isLarge: false);
     }
 
-    public override bool IsBackButtonAllowed()
+    public override bool IsBackButtonAllowed() => false;
+
+    public override void AnswerBackKey()
     {
-        if (m_enableMenuButtons)
-        {
-            QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
-            MenuTriggers.Instance.Trigger_QuitGame();
-            EndFlow();
-        }
-        return false;
+        if (!m_enableMenuButtons)
+            return;
+        QVUIEffectManager.Instance?.PlayAudioClip(QVAudioTypes.Neutral);
+        MenuTriggers.Instance.Trigger_QuitGame();
+        EndFlow();
     }
 
     public void Trigger_RequestStartGame()

@@ -80,11 +80,12 @@ public sealed partial class MenuReviveScreen : MenuRoot
         JXBannerAdManager.CloseBannerAd(isLarge: true);
     }
 
-    public override bool IsBackButtonAllowed()
+    public override bool IsBackButtonAllowed() => false;
+
+    public override void AnswerBackKey()
     {
         if (IsWaitingForAnswer)
             m_endRun.Submit();
-        return false;
     }
 
     public void ShowScreenContent()
