@@ -30,11 +30,24 @@ public sealed class DebugTabs : Component
     {
         SceneObject content = m_view.Content!.Object;
         foreach (string file in Loop.Doors.Files.List(Folder).Where(file => Path.GetFileName(file).StartsWith(SectionFiles)).Order())
-            Assets.Load<SceneObject>(file[(Folder.Length + 1)..^".xml".Length]).Copy(content);
+            Add(file[(Folder.Length + 1)..^".xml".Length], content);
         m_sections = content.GetAll<DebugSection>(Reach.AllChildren).ToArray();
         bool hasServices = Loop.Doors.Platform.Sdk<ISwitchboard>() is not null;
         foreach (string tab in m_sections.Where(section => hasServices || !section.NeedsServices).Select(section => section.Tab).Distinct())
             m_tabs[tab] = DebugButtons.Copy(m_pattern, tab, () => Choose(tab));
         Choose(m_sections[0].Tab);
+    }
+
+    /// <summary>One with a mistake in it leaves the others standing.</summary>
+    static void Add(string section, SceneObject content)
+    {
+        try
+        {
+            Assets.Load<SceneObject>(section).Copy(content);
+        }
+        catch (ContentError mistake)
+        {
+            Log.Error(mistake.Message);
+        }
     }
 }
