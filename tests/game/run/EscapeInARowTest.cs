@@ -25,6 +25,23 @@ public class EscapeInARowTest
         game.StepUntil(() => !Shows(page), seconds: 1);
     }
 
+    [Theory]
+    [InlineData(.05)]
+    [InlineData(.25)]
+    public void Escape_struck_twice_a_second_is_heard_however_long_the_key_is_down(double held)
+    {
+        BootedGame game = OnTheWayTo(MenuEnums.menu_pause);
+        game.StepUntil(() => Shows(MenuEnums.menu_pause));
+        for (int stroke = 0; stroke < 3; stroke++)
+        {
+            game.Happen(new WindowEvent.KeyDown(Key.Escape));
+            game.Pass(held);
+            game.Happen(new WindowEvent.KeyUp(Key.Escape));
+            game.Pass(.48 - held);
+        }
+        Assert.False(Shows(MenuEnums.menu_pause));
+    }
+
     [Fact]
     public void Whoever_strikes_Escape_on_and_on_is_heard_in_the_end()
     {

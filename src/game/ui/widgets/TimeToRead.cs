@@ -9,10 +9,13 @@ public sealed class TimeToRead : PageComponent
     const float Seconds = .5f;
 
     /// <summary>Whoever strikes faster than this, one early press after another, has not looked yet.</summary>
-    const float SecondsBetweenStrikes = .3f, SecondsBetweenEscapes = .35f;
+    const float SecondsBetweenStrikes = .3f, SecondsBetweenEscapes = .4f;
 
     /// <summary>Whoever still strikes then means it. Escape needs no aim, and is struck in longer rows.</summary>
     const float MostSeconds = 1, MostSecondsOfEscape = 4;
+
+    /// <summary>The wait must not end while the key is still down from an early stroke: longer than any frame.</summary>
+    const float SecondsAfterHeldEscape = .15f;
 
     /// <summary>While a page is made, the picture before it stays on the screen.</summary>
     const float LongestFrame = .1f;
@@ -32,8 +35,8 @@ public sealed class TimeToRead : PageComponent
     /// <summary>Whether a press is meant for what stands there now.</summary>
     public bool TakesPress() => Takes(SecondsBetweenStrikes, MostSeconds);
 
-    /// <summary>The same of the back key, also while it is held.</summary>
-    public bool TakesEscape() => Takes(SecondsBetweenEscapes, MostSecondsOfEscape);
+    /// <summary>The same of the back key, to be asked as long as it is down.</summary>
+    public bool TakesEscape() => Takes(Input.IsPressed(Key.Escape) ? SecondsBetweenEscapes : SecondsAfterHeldEscape, MostSecondsOfEscape);
 
     /// <summary>Something else stands there now.</summary>
     public void Begin()
@@ -60,7 +63,7 @@ public sealed class TimeToRead : PageComponent
     bool Takes(float secondsBetweenStrikes, float mostSeconds)
     {
         if (!IsOver)
-            m_needed = Math.Clamp(m_passed + secondsBetweenStrikes, Seconds, mostSeconds);
+            m_needed = Math.Clamp(Math.Max(m_needed, m_passed + secondsBetweenStrikes), Seconds, mostSeconds);
         return IsOver;
     }
 
