@@ -27,7 +27,7 @@ public sealed class MeshRotate : Component
     {
         m_currentRotation += m_rotationSpeed * (m_ignoreTimeScale ? IndependantTimeDelta.Delta : Time.Delta);
         m_currentRotation %= MathF.Tau;
-        Vector3 axis = Vector3.Zero.WithElement((int)m_rotationAxis, 1);
+        Vector3 axis = Maths.Axis((int)m_rotationAxis);
         Transform.LocalRotation = m_baseRotation * Maths.Around(axis, MathF.Sin(m_currentRotation) * m_rotationAmount);
     }
 }

@@ -12,6 +12,6 @@ public sealed class RotationObject : Component
     protected override void Step()
     {
         if (m_axisRotation is >= 0 and <= 2)
-            Transform.Turn(Maths.Around(Vector3.Zero.WithElement(m_axisRotation, 1), m_speedRotation * Time.Delta));
+            Transform.Turn(Maths.Around(Maths.Axis(m_axisRotation), m_speedRotation * Time.Delta));
     }
 }
