@@ -24,7 +24,8 @@ sealed class Painter
         m_world = new WorldPainter(gl, Quality, Shaders, m_units);
         m_pages = new PagePainter(gl, Shaders, m_units);
         m_screen = new Surface(gl, Quality.Samples);
-        m_stopwatch = Quality.IsSoftware ? null : new GpuStopwatch(gl);
+        // On a Mac, measuring slows the card down.
+        m_stopwatch = Quality.IsSoftware || OperatingSystem.IsMacOS() ? null : new GpuStopwatch(gl);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
