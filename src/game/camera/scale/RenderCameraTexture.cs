@@ -13,7 +13,7 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
     const float DensestDotsPerInch = 326, MillimetresPerInch = 25.4f, SmallestScale = 1 / 64f;
 
     /// <summary>A card that mostly needs longer than this for a picture, for so many seconds, gets a smaller one.</summary>
-    const float SlowPicture = .02f, Patience = 4;
+    const float SlowPicture = .0175f, Patience = 4;
     const float StepDown = .75f, LeastAffordable = .5f;
 
     /// <summary>How far the camera sees from the ground, and how much further for each unit of the runner's height.</summary>
