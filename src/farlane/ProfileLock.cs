@@ -38,7 +38,8 @@ public sealed class ProfileLock : IDisposable
         try
         {
             Directory.CreateDirectory(m_profile);
-            return new FileStream(Path.Combine(m_profile, "game.lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            // On a network drive only a file that may be written can be locked.
+            return new FileStream(Path.Combine(m_profile, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (Exception fault) when (fault.IsFileFault())
         {
