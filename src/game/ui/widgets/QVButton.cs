@@ -76,8 +76,8 @@ public class QVButton : QVSelectable, IFocusable
     }
 
     /// <summary>
-    /// A click that begins too early is early, however it ends. <see cref="TimeToRead"/> must not listen itself: a page that has one would
-    /// count as clicked, and the next click on a button as the second half of a double click.
+    /// A click that begins too early draws out the wait, and counts only if the button is held until that is over. <see cref="TimeToRead"/>
+    /// must not listen itself: a page that has one would count as clicked, and the next click on a button as the second half of a double click.
     /// </summary>
     protected override void OnPointerDown(PointerEvent pointer)
     {
