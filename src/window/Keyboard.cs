@@ -63,7 +63,8 @@ static class Keyboard
         foreach ((SDL_Scancode place, Key placed) in s_placed)
             if (placed == key)
                 return SDL_GetKeyName(SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, true)) ?? "";
-        return key.ToString();
+        // On a Mac F11 shows the desktop. This is in the menu that SDL gives the game, and switches to full screen too.
+        return key == Key.F11 && OperatingSystem.IsMacOS() ? "Ctrl+Cmd+F" : key.ToString();
     }
 
     static Key KeyOf(SDL_Keycode code) => code switch
