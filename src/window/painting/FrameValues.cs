@@ -9,9 +9,6 @@ sealed class FrameValues
 {
     internal const uint Binding = 0;
 
-    /// <summary>Where the named values begin in the block.</summary>
-    const int Named = 15;
-
     const float ShadowDepth = .8f;
 
     /// <summary>
@@ -47,8 +44,8 @@ sealed class FrameValues
     internal FrameValues(GL gl)
     {
         (m_gl, m_buffer) = (gl, gl.GenBuffer());
-        // Pages are drawn before the first view of a world, and some drivers crash on a block that has no room yet.
-        Store(stackalloc Vector4[Named + s_named.Length]);
+        // Pages are drawn long before the first view of a world, and some drivers crash on a block without content.
+        Fill(default, default);
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, Binding, m_buffer);
     }
 
@@ -69,13 +66,8 @@ sealed class FrameValues
         m_block.Add(everywhere.GetValueOrDefault("middleSky", s_usualMiddleSky) with { W = Atmosphere.FogEnd });
         foreach ((string name, Vector4 usual) in s_named)
             m_block.Add(everywhere.GetValueOrDefault(name, usual));
-        Store(CollectionsMarshal.AsSpan(m_block));
-    }
-
-    void Store(ReadOnlySpan<Vector4> block)
-    {
         m_gl.BindBuffer(BufferTargetARB.UniformBuffer, m_buffer);
-        m_gl.BufferData(BufferTargetARB.UniformBuffer, block, BufferUsageARB.StreamDraw);
+        m_gl.BufferData<Vector4>(BufferTargetARB.UniformBuffer, CollectionsMarshal.AsSpan(m_block), BufferUsageARB.StreamDraw);
     }
 
     void Add(in Matrix4x4 matrix) => m_block.AddRange(matrix.X, matrix.Y, matrix.Z, matrix.W);
