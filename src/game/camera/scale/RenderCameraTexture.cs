@@ -39,7 +39,9 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
     {
         m_window = (Screen.Width, Screen.Height);
         float scale = NormalizeScaleFactor(CurrentScaleFactor * m_affordable);
-        MainCamera.Target = scale < 1 ? new RenderTexture(Scaled(Screen.Width), Scaled(Screen.Height)) : null;
+        MainCamera.Target = scale < 1
+            ? new RenderTexture(Scaled(Screen.Width), Scaled(Screen.Height)) { StandsFor = Screen.Width * Screen.Height }
+            : null;
 
         int Scaled(int pixels) => Math.Max(1, (int)MathF.Round(pixels * scale));
     }
