@@ -19,6 +19,7 @@ public sealed class WorkshopTest : IDisposable
     public void Only_what_changed_or_went_missing_is_made_again()
     {
         Write("tea/recipe.txt", "green");
+        Write("tea/.DS_Store", "how the folder is shown");
         Build(Cook("tea"), Cook("cake"));
         Assert.Empty(m_made);
 

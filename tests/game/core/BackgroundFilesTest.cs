@@ -40,6 +40,18 @@ public class BackgroundFilesTest
     }
 
     [Fact]
+    public void What_editors_and_file_managers_leave_among_the_content_is_not_listed()
+    {
+        DirectoryInfo content = Directory.CreateTempSubdirectory("farlane-");
+        content.CreateSubdirectory("effects");
+        string[] left = [".DS_Store", "desktop.ini", "Thumbs.db", "._rings.txt", ".rings.txt.swp", "rings.txt~", "#rings.txt#", "rings.txt.orig"];
+        foreach (string name in left.Append("rings.txt"))
+            File.WriteAllText(Path.Combine(content.FullName, "effects", name), "");
+        Assert.Equal(["effects/rings.txt"], new DiskFiles("", content.FullName).List("effects"));
+        content.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_write_that_fails_leaves_nothing_behind()
     {
         DirectoryInfo profile = Directory.CreateTempSubdirectory("farlane-");

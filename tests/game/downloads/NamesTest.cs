@@ -109,7 +109,7 @@ public class NamesTest
     static IEnumerable<Literal> Literals(string folder, string files, string pattern)
     {
         var regex = new Regex(pattern);
-        foreach (string path in Directory.EnumerateFiles(Path.Combine(Installation.Folder, folder), files, SearchOption.AllDirectories))
+        foreach (string path in FolderFiles.In(Path.Combine(Installation.Folder, folder), files, SearchOption.AllDirectories))
         {
             string text = File.ReadAllText(path);
             string file = Path.GetFileName(path);

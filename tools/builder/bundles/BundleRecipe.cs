@@ -58,7 +58,7 @@ sealed record BundleRecipe(string Folder, string Name, bool IsHosted, string[] F
 
     static IEnumerable<string> BeginningWith(string start)
         => s_places.Where(place => Directory.Exists(Path.GetDirectoryName($"{place}/{start}")))
-            .SelectMany(place => Directory.EnumerateFiles(Path.GetDirectoryName($"{place}/{start}")!, "*", SearchOption.AllDirectories)
+            .SelectMany(place => FolderFiles.In(Path.GetDirectoryName($"{place}/{start}")!, depth: SearchOption.AllDirectories)
                 .Select(file => Path.GetRelativePath(place, file).Replace('\\', '/')))
             .Where(file => file.StartsWith(start, StringComparison.Ordinal));
 }

@@ -23,7 +23,7 @@ static class EventBundleJobs
     static Dictionary<string, string> PlacesOfFiles(string name)
     {
         string folder = $"{Recipes}/{name}";
-        Dictionary<string, string> places = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        Dictionary<string, string> places = FolderFiles.In(folder, depth: SearchOption.AllDirectories)
             .ToDictionary(place => Path.GetRelativePath(folder, place).Replace('\\', '/'));
         string mesh = $"meshes/models/events/{name}.mesh";
         if (File.Exists(BundleRecipe.PlaceOf(mesh)))

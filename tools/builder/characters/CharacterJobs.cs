@@ -22,7 +22,7 @@ static class CharacterJobs
             yield return new($"characters/{name}", [.. s_carving, $"{Recipes}/palette.txt", .. Recipe.Files(Recipes, name)], to => Carve(to, name));
         foreach (Prop prop in Props.All())
             yield return new($"props/{prop.Name}", [.. s_carving, $"{Source}/PropWriter.cs"], to => PropWriter.Write(to, prop.Carve()));
-        foreach (string file in Directory.GetFiles(PropClips, "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>())
+        foreach (string file in FolderFiles.In(PropClips, "*.txt").Select(Path.GetFileNameWithoutExtension).OfType<string>())
             yield return new($"clips/{file}", [$"{Source}/motion", $"{PropClips}/{file}.txt"], to => MakePropClips(to, file));
         yield return new("couriers/clips", [$"{Source}/maker", $"{Source}/motion", .. Clip.Files(Clips)], MakeClips);
         yield return new("couriers/templates", [Source, Recipes, CourierWriter.Voices, CourierWriter.OwnTemplates, .. Clip.Files(Clips)],

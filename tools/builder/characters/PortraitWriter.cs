@@ -19,7 +19,7 @@ static class PortraitWriter
 
     public static void WriteAll(Output to, string folder)
     {
-        foreach (string file in Directory.GetFiles(folder, "*.webp"))
+        foreach (string file in FolderFiles.In(folder, "*.webp"))
         {
             using SKImage portrait = SKImage.FromEncodedData(file) ?? throw new RecipeError(file, 0, "this is no picture");
             string name = Path.GetFileNameWithoutExtension(file);

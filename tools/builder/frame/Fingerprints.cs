@@ -22,7 +22,10 @@ sealed class Fingerprints(string project)
             return Hash(File.ReadAllBytes(path));
         if (!Directory.Exists(path))
             throw new RecipeError(input, 0, "there is no such file or folder");
-        return Of(Directory.GetFileSystemEntries(path).Select(entry => $"{input}/{Path.GetFileName(entry)}").Order(StringComparer.Ordinal));
+        return Of(Directory.GetFileSystemEntries(path)
+            .Where(entry => !FolderFiles.IsStray(entry))
+            .Select(entry => $"{input}/{Path.GetFileName(entry)}")
+            .Order(StringComparer.Ordinal));
     }
 
     static string Hash(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes));

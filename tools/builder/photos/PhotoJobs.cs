@@ -87,7 +87,7 @@ static class PhotoJobs
         return file.ToArray();
     }
 
-    static string[] PhotosIn(string folder) => [.. Directory.GetFiles(folder, "*.jpg").Order(StringComparer.Ordinal)];
+    static string[] PhotosIn(string folder) => [.. FolderFiles.In(folder, "*.jpg").Order(StringComparer.Ordinal)];
 
     static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
 

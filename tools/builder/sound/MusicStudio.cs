@@ -13,7 +13,7 @@ static class MusicStudio
         {
             var instruments = new Instruments(SoundJobs.Instruments);
             Directory.CreateDirectory(folder);
-            foreach (string file in Directory.GetFiles(Scores, "*.txt").Order(StringComparer.Ordinal))
+            foreach (string file in FolderFiles.In(Scores, "*.txt").Order(StringComparer.Ordinal))
                 Play(new Score(file, instruments), folder, report);
             return true;
         }

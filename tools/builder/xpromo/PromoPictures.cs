@@ -12,7 +12,7 @@ static class PromoPictures
 
     static void Make(Output to)
     {
-        foreach (string file in Directory.GetFiles(Recipes, "*.svg"))
+        foreach (string file in FolderFiles.In(Recipes, "*.svg"))
         {
             var drawing = new Drawing(File.ReadAllBytes(file));
             using var picture = new SKBitmap((int)drawing.Width, (int)drawing.Height);
