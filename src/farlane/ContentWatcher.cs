@@ -35,5 +35,10 @@ public sealed class ContentWatcher : IDisposable
         m_pause.Dispose();
     }
 
-    void Notice(object sender, FileSystemEventArgs change) => m_pause.Change(s_calm, Timeout.InfiniteTimeSpan);
+    void Notice(object sender, FileSystemEventArgs change)
+    {
+        // An editor may write to its own file at every pause in typing, and reading the content again holds up the game.
+        if (!FolderFiles.IsStray(change.FullPath))
+            m_pause.Change(s_calm, Timeout.InfiniteTimeSpan);
+    }
 }
