@@ -5,8 +5,8 @@ namespace Farlane.Window;
 
 /// <summary>
 /// Hears that the player logs off or shuts down. Most systems send a signal then. Windows tells it to windows alone, and ends the process
-/// once they have answered: so one on a thread of its own keeps it waiting until the game has ended by itself. On Linux the display may go
-/// first, and X11 ends the process of whoever still talks to it.
+/// once they have answered: so one on a thread of its own keeps it waiting until the game has ended by itself. A console that is closed there
+/// waits for its answer likewise. On Linux the display may go first, and X11 ends the process of whoever still talks to it.
 /// </summary>
 public static unsafe class SessionEnd
 {
@@ -18,13 +18,19 @@ public static unsafe class SessionEnd
     static Action s_tell = () => { }, s_endNow = () => { };
     static int s_mainThread;
 
+    /// <summary>Never given back: that would wait for the answer to end, if it is the last one of the process.</summary>
+    static PosixSignalRegistration? s_closedConsole;
+
     /// <param name="tell">Called on another thread. The process has to end soon after.</param>
     /// <param name="endNow">Called on this thread in the middle of a call to the window, behind which nothing runs any more.</param>
     public static void Listen(Action tell, Action endNow)
     {
         (s_tell, s_endNow, s_mainThread) = (tell, endNow, Environment.CurrentManagedThreadId);
         if (OperatingSystem.IsWindows())
+        {
             new Thread(Listen) { IsBackground = true }.Start();
+            s_closedConsole = PosixSignalRegistration.Create(PosixSignal.SIGHUP, _ => TellAndWait());
+        }
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out nint library))
             return;
         var setHandler = (delegate* unmanaged<delegate* unmanaged<nint, int>, nint>)NativeLibrary.GetExport(library, "XSetIOErrorHandler");
@@ -62,9 +68,14 @@ public static unsafe class SessionEnd
     {
         if (message != Ending || isCertain == 0)
             return DefWindowProcW(window, message, isCertain, details);
+        TellAndWait();
+        return 0;
+    }
+
+    static void TellAndWait()
+    {
         s_tell();
         Thread.Sleep(Timeout.Infinite);
-        return 0;
     }
 
     [DllImport("user32", CharSet = CharSet.Unicode)]
