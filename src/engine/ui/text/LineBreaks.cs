@@ -39,7 +39,14 @@ static class LineBreaks
         => after is '!' or '?' or ':' or ';' or '%' or '»' || (char.IsAsciiDigit(before) && char.IsAsciiDigit(after));
 
     /// <summary>Chinese has the same signs, but no hiragana.</summary>
-    internal static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange(FirstHiragana, LastHiragana);
+    internal static bool IsJapanese(ReadOnlySpan<char> text)
+    {
+        // ContainsAnyInRange allocates until .NET has optimised it, which takes longer on Windows.
+        foreach (char character in text)
+            if (IsHiragana(character))
+                return true;
+        return false;
+    }
 
     static bool IsHiragana(char character) => character is >= FirstHiragana and <= LastHiragana;
 
