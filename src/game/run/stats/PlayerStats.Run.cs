@@ -106,6 +106,8 @@ public sealed partial class PlayerStats
         UpdateFinalScore(ScoreTracker.CurrentScore);
     }
 
+    // Written out in the method that reads it, such a list allocates on Windows each time.
+    static ReadOnlySpan<DistanceNames> RunDistances => [DistanceRun_Total, DistanceRun_Session, DistanceRun_Run];
     static ReadOnlySpan<DistanceNames> MapDistances => [DistanceRunMap_Total, DistanceRunMap_Session, DistanceRunMap_Today, DistanceRunMap_Run];
 
     static void CountRun()
@@ -181,7 +183,7 @@ public sealed partial class PlayerStats
 
     static void CountDistance(float metres)
     {
-        IncreaseDistances([DistanceRun_Total, DistanceRun_Session, DistanceRun_Run], metres);
+        IncreaseDistances(RunDistances, metres);
         IncreaseDistances(DistancesOf(Courier), metres);
         if (DashMeterFilled)
             IncreaseDistance(DistanceDashMeterFilled, metres);

@@ -31,14 +31,21 @@ public sealed partial class PlayerStats : MonoSingleton<PlayerStats>
 
     public static void IncreaseStat(StatNames name, int amount) => s_currentStats[name] += amount;
 
-    /// <summary>One more of each.</summary>
-    public static void Count(params ReadOnlySpan<StatNames> names)
+    /// <summary>One more of each. A list of them would be allocated for each call on Windows.</summary>
+    public static void Count(StatNames name, StatNames? second = null, StatNames? third = null)
     {
-        foreach (StatNames name in names)
-            IncreaseStat(name, 1);
+        IncreaseStat(name, 1);
+        if (second is not null)
+            IncreaseStat(second.Value, 1);
+        if (third is not null)
+            IncreaseStat(third.Value, 1);
     }
 
-    public static void ApplyStatsList(List<StatNames>? names) => Count(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(names));
+    public static void ApplyStatsList(List<StatNames>? names)
+    {
+        foreach (StatNames name in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(names))
+            IncreaseStat(name, 1);
+    }
 
     public static long GetLongStat(LongStatNames name) => s_currentStats[name];
 
