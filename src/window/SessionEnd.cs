@@ -18,7 +18,7 @@ public static unsafe class SessionEnd
     static Action s_tell = () => { }, s_endNow = () => { };
     static int s_mainThread;
 
-    /// <summary>Never given back: that would wait for the answer to end, if it is the last one of the process.</summary>
+    /// <summary>Kept, since its handler goes with it. Never disposed of: Windows would wait for the handler, which does not return.</summary>
     static PosixSignalRegistration? s_closedConsole;
 
     /// <param name="tell">Called on another thread. The process has to end soon after.</param>

@@ -9,14 +9,14 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
     const int LargePicture = 2_500_000, SamplesOfLarge = 2;
 
     bool m_hasWorld;
-    int m_standsFor;
+    int m_fullPixels;
     uint m_drawn, m_resolved, m_samples, m_depth;
 
     internal int Width { get; private set; }
     internal int Height { get; private set; }
 
     /// <summary>For each pixel. In a large picture few people see more of them, and weak cards feel them. Pages are smooth without.</summary>
-    int Samples => !m_hasWorld ? 1 : Math.Max(Width * Height, m_standsFor) > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
+    int Samples => !m_hasWorld ? 1 : Math.Max(Width * Height, m_fullPixels) > LargePicture ? Math.Min(mostSamples, SamplesOfLarge) : mostSamples;
 
     /// <summary>By the driver. Else nothing can be drawn on it.</summary>
     internal bool IsAccepted { get; private set; }
@@ -29,7 +29,7 @@ sealed unsafe class Surface(GL gl, int mostSamples) : GpuStore<RenderTexture, Su
 
     internal override void Take(RenderTexture target)
     {
-        m_standsFor = target.StandsFor;
+        m_fullPixels = target.FullPixels;
         Resize(target.Width, target.Height);
     }
 

@@ -38,12 +38,13 @@ public sealed class RenderCameraTexture : MonoSingleton<RenderCameraTexture>
     public void ApplyTextureResolution()
     {
         m_window = (Screen.Width, Screen.Height);
-        float scale = NormalizeScaleFactor(CurrentScaleFactor * m_affordable);
+        float full = NormalizeScaleFactor(CurrentScaleFactor), scale = NormalizeScaleFactor(CurrentScaleFactor * m_affordable);
+        int fullPixels = Scaled(Screen.Width, full) * Scaled(Screen.Height, full);
         MainCamera.Target = scale < 1
-            ? new RenderTexture(Scaled(Screen.Width), Scaled(Screen.Height)) { StandsFor = Screen.Width * Screen.Height }
+            ? new RenderTexture(Scaled(Screen.Width, scale), Scaled(Screen.Height, scale)) { FullPixels = fullPixels }
             : null;
 
-        int Scaled(int pixels) => Math.Max(1, (int)MathF.Round(pixels * scale));
+        static int Scaled(int pixels, float scale) => Math.Max(1, (int)MathF.Round(pixels * scale));
     }
 
     protected override void Start()

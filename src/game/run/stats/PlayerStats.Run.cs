@@ -106,7 +106,7 @@ public sealed partial class PlayerStats
         UpdateFinalScore(ScoreTracker.CurrentScore);
     }
 
-    // Written out in the method that reads it, such a list allocates on Windows each time.
+    // Written out as an argument, such a list is allocated at each call on Windows.
     static ReadOnlySpan<DistanceNames> RunDistances => [DistanceRun_Total, DistanceRun_Session, DistanceRun_Run];
     static ReadOnlySpan<DistanceNames> MapDistances => [DistanceRunMap_Total, DistanceRunMap_Session, DistanceRunMap_Today, DistanceRunMap_Run];
 
