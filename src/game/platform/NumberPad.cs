@@ -35,12 +35,12 @@ public sealed class NumberPad : Component
 
     protected override void Step()
     {
-        if (Input.IsPressed(Key.Backspace) || Input.IsPressed(Key.Delete))
-            Clear();
         // By key, not by what is typed: a French keyboard types letters there, and a Thai one has no such digits.
-        for (int digit = 0; digit <= 9; digit++)
-            if (Input.IsPressed(Key.D0 + digit))
-                PlayerPressed_ANumber(digit);
+        foreach (Key key in Input.Pressed)
+            if (key is Key.Backspace or Key.Delete)
+                Clear();
+            else if (key is >= Key.D0 and <= Key.D9)
+                PlayerPressed_ANumber(key - Key.D0);
     }
 
     void Show(int value)

@@ -16,7 +16,8 @@ public class MenusTest
         Assert.Equal(("Age Gate Dialog", GameState.Mode.Menu), (DialogStack.ShowingDialog, GameState.GetMode()));
         int gift = Boosters;
 
-        game.Press(Key.D4);
+        // Both within one slow frame.
+        game.Window.Happen(new WindowEvent.KeyDown(Key.D4));
         game.Press(Key.D2);
         game.Press(Key.D7);
         game.Press(Key.Enter);
