@@ -2,6 +2,8 @@ namespace Farlane.Tests;
 
 public class TerrainObjectTest
 {
+    public TerrainObjectTest() => Loop.Start(FarlaneGame.Setup(new Doors()));
+
     [Fact]
     public void An_islet_without_a_summit_stays_under_water_but_not_the_low_ground_round_a_hill()
     {
