@@ -11,6 +11,8 @@ public sealed class NumberPad : Component
     [Authored] QVButton m_okButton = null!;
     [Authored] CallbackList m_OnOK = new();
 
+    int m_lastFrameRead;
+
     public bool HasValidValue => GetCurrentValue != UNSET;
     public int GetCurrentValue { get; private set; } = UNSET;
 
@@ -27,14 +29,21 @@ public sealed class NumberPad : Component
 
     public void PlayerPressed_OK()
     {
+        // Enter is heard before the pad's turn. Digits that came with it in one slow frame would be missing.
+        ReadKeys();
         if (HasValidValue)
             m_OnOK.Run();
     }
 
     protected override void OnEnabled() => Clear();
 
-    protected override void Step()
+    protected override void Step() => ReadKeys();
+
+    void ReadKeys()
     {
+        if (m_lastFrameRead == Time.FrameNumber)
+            return;
+        m_lastFrameRead = Time.FrameNumber;
         // By key, not by what is typed: a French keyboard types letters there, and a Thai one has no such digits.
         foreach (Key key in Input.Pressed)
             if (key is Key.Backspace or Key.Delete)

@@ -16,10 +16,14 @@ public class MenusTest
         Assert.Equal(("Age Gate Dialog", GameState.Mode.Menu), (DialogStack.ShowingDialog, GameState.GetMode()));
         int gift = Boosters;
 
-        // Both within one slow frame.
-        game.Window.Happen(new WindowEvent.KeyDown(Key.D4));
-        game.Press(Key.D2);
-        game.Press(Key.D7);
+        // Each time several within one slow frame.
+        game.Window.Happen(new WindowEvent.KeyDown(Key.D7));
+        game.Press(Key.D4);
+        Assert.Equal(74, Scenes.Find<NumberPad>()!.GetCurrentValue);
+        game.Press(Key.Delete);
+        game.Press(Key.D4);
+        game.Window.Happen(new WindowEvent.KeyDown(Key.D2));
+        game.Window.Happen(new WindowEvent.KeyDown(Key.D7));
         game.Press(Key.Enter);
         Assert.Equal((42, false), (AgeGateController.Instance.UserAge, DialogStack.IsDialogShown));
         Assert.Single(game.Events, "AgeConfirmed");
